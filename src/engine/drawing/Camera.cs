@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace TootleTown.Engine;
+
+/// <summary>An eye that looks straight at the world.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>Half the height of what it sees, in units.</summary>
+    public float Size { get; set; } = 9.6f;
+
+    /// <summary>Cameras with a higher depth draw over the others.</summary>
+    public int Depth { get; set; }
+
+    /// <summary>Sees only what hangs on its own object, and no other camera sees that.</summary>
+    public bool Private { get; set; }
+
+    /// <summary>Fills the picture before anything else; only the lowest camera's counts.</summary>
+    public Color Background { get; set; } = Color.Black;
+
+    /// <summary>The first camera that sees the whole scene, or none.</summary>
+    public static Camera? Main => Stage.Scenery.Cameras.Find(camera => !camera.Private);
+
+    /// <summary>Width by height of what it sees.</summary>
+    public float Aspect => Stage.Screen.Aspect;
+
+    public Bounds Bounds
+    {
+        get
+        {
+            Vector3 middle = Transform.Position;
+            return Bounds.FromCenter(new Vector2(middle.X, middle.Y), new Vector2(2 * Size * Aspect, 2 * Size));
+        }
+    }
+
+    /// <summary>The point of the world under a point of the screen.</summary>
+    public Vector2 ScreenToWorld(Vector2 screen)
+    {
+        Bounds seen = Bounds;
+        return new Vector2(seen.Left, seen.Bottom) + screen * (2 * Size / Stage.Screen.Height);
+    }
+
+    /// <summary>The point of the screen that shows a point of the world.</summary>
+    public Vector2 WorldToScreen(Vector2 world)
+    {
+        Bounds seen = Bounds;
+        return (world - new Vector2(seen.Left, seen.Bottom)) * (Stage.Screen.Height / (2 * Size));
+    }
+
+    protected override void OnEnable() => Stage.Scenery.Add(this);
+
+    protected override void OnDisable() => Stage.Scenery.Cameras.Remove(this);
+}

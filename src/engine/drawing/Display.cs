@@ -1,0 +1,20 @@
+using SkiaSharp;
+
+namespace TootleTown.Engine;
+
+/// <summary>Something to draw on: a window or memory.</summary>
+public abstract class Display : IDisposable
+{
+    /// <summary>Width in pixels.</summary>
+    public abstract int Width { get; }
+
+    /// <summary>Height in pixels.</summary>
+    public abstract int Height { get; }
+
+    internal abstract SKSurface Surface { get; }
+
+    /// <summary>Copies what was drawn.</summary>
+    public Texture Copy() => new("screen", Surface.Snapshot());
+
+    public abstract void Dispose();
+}

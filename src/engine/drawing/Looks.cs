@@ -1,0 +1,25 @@
+using SkiaSharp;
+
+namespace TootleTown.Engine;
+
+/// <summary>Makes the paints behind the looks.</summary>
+internal static class Looks
+{
+    /// <summary>Takes most of the colour away and lifts what is left: disabled things stay readable.</summary>
+    private static readonly float[] GreyedOut =
+    [
+        0.26f, 0.50f, 0.10f, 0, 0.14f,
+        0.26f, 0.50f, 0.10f, 0, 0.17f,
+        0.26f, 0.50f, 0.10f, 0, 0.25f,
+        0, 0, 0, 1, 0,
+    ];
+
+    public static SKPaint Paint(Texture texture, Look look) => new()
+    {
+        Shader = texture.Image?.ToShader(
+            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+            texture.PointFilter ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear)),
+        ColorFilter = look == Look.Grey ? SKColorFilter.CreateColorMatrix(GreyedOut) : null,
+        BlendMode = look == Look.Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver,
+    };
+}

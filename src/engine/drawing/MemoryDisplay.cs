@@ -1,0 +1,30 @@
+using SkiaSharp;
+
+namespace TootleTown.Engine;
+
+/// <summary>Draws into memory: for pictures of screens, and for machines without OpenGL.</summary>
+public sealed class MemoryDisplay : Display
+{
+    public MemoryDisplay(int width, int height)
+    {
+        (Width, Height) = (width, height);
+        Surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul));
+    }
+
+    public override int Width { get; }
+
+    public override int Height { get; }
+
+    internal override SKSurface Surface { get; }
+
+    /// <summary>Writes what was drawn as a PNG file.</summary>
+    public void Save(string path)
+    {
+        using SKImage image = Surface.Snapshot();
+        using SKData data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using FileStream file = File.Create(path);
+        data.SaveTo(file);
+    }
+
+    public override void Dispose() => Surface.Dispose();
+}

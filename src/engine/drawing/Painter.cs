@@ -1,0 +1,155 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace TootleTown.Engine;
+
+/// <summary>
+/// Draws textured triangles. What shares a texture and a look is gathered and goes out in one call, so the order in
+/// which renderers come is kept, and neighbours with the same page of sprites cost almost nothing.
+/// </summary>
+public sealed unsafe class Painter
+{
+    private const int Capacity = 16384;
+
+    private readonly SKPoint[] _positions = new SKPoint[Capacity];
+    private readonly SKPoint[] _texels = new SKPoint[Capacity];
+    private readonly uint[] _colors = new uint[Capacity];
+    private readonly ushort[] _indices = new ushort[Capacity * 3];
+    private readonly Stack<float> _opacities = new();
+    private SKCanvas _canvas = null!;
+    private Texture? _texture;
+    private Look _look;
+    private int _vertexCount;
+    private int _indexCount;
+
+    /// <summary>Leads from the world to pixels of the display, y down.</summary>
+    public Matrix3x2 View { get; private set; }
+
+    /// <summary>The part of the world that can be seen.</summary>
+    public Bounds Seen { get; private set; }
+
+    /// <summary>The opacity that everything drawn now is multiplied with.</summary>
+    public float Opacity { get; private set; } = 1;
+
+    /// <summary>Calls to the graphics library since the frame began.</summary>
+    public int Batches { get; private set; }
+
+    /// <summary>Draws a rectangle.</summary>
+    /// <param name="world">Leads from the rectangle's own points to the world.</param>
+    /// <param name="area">Its edges in its own points.</param>
+    /// <param name="uv">The part of the texture that fills it, from the lower left corner.</param>
+    public void Quad(in Matrix3x2 world, Bounds area, Bounds uv, Texture texture, Color color, Look look = Look.Plain)
+    {
+        if (!Seen.Overlaps(area.Transform(world)))
+            return;
+        int first = Begin(texture, look, 4, 6);
+        if (first < 0)
+            return;
+        Matrix3x2 toPixels = world * View;
+        uint packed = Pack(color);
+        Put(first, new Vector2(area.Left, area.Bottom), toPixels, uv.Left, uv.Bottom, packed);
+        Put(first + 1, new Vector2(area.Left, area.Top), toPixels, uv.Left, uv.Top, packed);
+        Put(first + 2, new Vector2(area.Right, area.Top), toPixels, uv.Right, uv.Top, packed);
+        Put(first + 3, new Vector2(area.Right, area.Bottom), toPixels, uv.Right, uv.Bottom, packed);
+        Index(first, first + 1, first + 2);
+        Index(first, first + 2, first + 3);
+    }
+
+    /// <summary>Draws any triangles.</summary>
+    /// <param name="indices">Three for each triangle.</param>
+    public void Triangles(in Matrix3x2 world, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, Texture texture, Color color, Look look = Look.Plain)
+    {
+        int first = Begin(texture, look, vertices.Length, indices.Length);
+        if (first < 0)
+            return;
+        Matrix3x2 toPixels = world * View;
+        for (int i = 0; i < vertices.Length; i++)
+            Put(first + i, vertices[i].Position, toPixels, vertices[i].UV.X, vertices[i].UV.Y, Pack(color * vertices[i].Color));
+        foreach (ushort index in indices)
+            _indices[_indexCount++] = (ushort)(first + index);
+    }
+
+    /// <summary>Multiplies the opacity of what follows, until <see cref="PopOpacity"/>.</summary>
+    public void PushOpacity(float opacity)
+    {
+        _opacities.Push(Opacity);
+        Opacity *= opacity;
+    }
+
+    public void PopOpacity() => Opacity = _opacities.Pop();
+
+    /// <summary>Keeps what follows inside a rectangle, until <see cref="PopClip"/>.</summary>
+    public void PushClip(in Matrix3x2 world, Bounds area)
+    {
+        Flush();
+        Matrix3x2 toPixels = world * View;
+        _canvas.Save();
+        _canvas.SetMatrix(new SKMatrix(toPixels.M11, toPixels.M21, toPixels.M31, toPixels.M12, toPixels.M22, toPixels.M32, 0, 0, 1));
+        _canvas.ClipRect(new SKRect(area.Left, area.Bottom, area.Right, area.Top), SKClipOperation.Intersect, antialias: true);
+        _canvas.SetMatrix(SKMatrix.Identity);
+    }
+
+    public void PopClip()
+    {
+        Flush();
+        _canvas.Restore();
+    }
+
+    internal void BeginFrame(SKCanvas canvas)
+    {
+        _canvas = canvas;
+        _opacities.Clear();
+        (Opacity, Batches) = (1, 0);
+    }
+
+    internal void Aim(Matrix3x2 view, Bounds seen)
+    {
+        Flush();
+        (View, Seen) = (view, seen);
+    }
+
+    /// <summary>Sends out what was gathered.</summary>
+    internal void Flush()
+    {
+        if (_indexCount > 0)
+        {
+            fixed (SKPoint* positions = _positions, texels = _texels)
+            fixed (uint* colors = _colors)
+            fixed (ushort* indices = _indices)
+                SkiaTriangles.Draw(_canvas, _texture!.PaintFor(_look), _vertexCount, positions, texels, colors, _indexCount, indices);
+            Batches++;
+        }
+        (_vertexCount, _indexCount) = (0, 0);
+    }
+
+    /// <summary>Makes room for vertices; answers the number of the first, or -1 when the texture has no pixels yet.</summary>
+    private int Begin(Texture texture, Look look, int vertices, int indices)
+    {
+        if (texture.Image == null || vertices > Capacity || indices > _indices.Length)
+            return -1;
+        if (texture != _texture || look != _look || _vertexCount + vertices > Capacity || _indexCount + indices > _indices.Length)
+            Flush();
+        (_texture, _look) = (texture, look);
+        int first = _vertexCount;
+        _vertexCount += vertices;
+        return first;
+    }
+
+    private void Put(int index, Vector2 position, in Matrix3x2 toPixels, float u, float v, uint color)
+    {
+        Vector2 pixel = Vector2.Transform(position, toPixels);
+        SKImage image = _texture!.Image!;
+        _positions[index] = new SKPoint(pixel.X, pixel.Y);
+        _texels[index] = new SKPoint(u * image.Width, (1 - v) * image.Height);
+        _colors[index] = color;
+    }
+
+    private void Index(int a, int b, int c)
+    {
+        _indices[_indexCount++] = (ushort)a;
+        _indices[_indexCount++] = (ushort)b;
+        _indices[_indexCount++] = (ushort)c;
+    }
+
+    private uint Pack(Color color) => Opacity >= 1 ? color.Packed : color.WithAlpha(color.A * Opacity).Packed;
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace TootleTown.Engine;
+
+/// <summary>A picture: a rectangle of a texture with its own middle and, for signs that stretch, its borders.</summary>
+public sealed class Sprite
+{
+    public required string Name { get; init; }
+
+    public required Texture Texture { get; init; }
+
+    /// <summary>Where it lies in its texture, in pixels from the lower left corner.</summary>
+    public required Bounds Area { get; init; }
+
+    /// <summary>The point that lies on the object's place, in pixels from the lower left corner of the sprite.</summary>
+    public Vector2 Pivot { get; init; }
+
+    /// <summary>Pixels a unit of the world.</summary>
+    public float PixelsPerUnit { get; init; } = 100;
+
+    /// <summary>Widths of the edges that keep their size when the sprite is stretched, in pixels: x left, y bottom, z right, w top.</summary>
+    public Vector4 Border { get; init; }
+
+    /// <summary>Width and height in units of the world.</summary>
+    public Vector2 Size => Area.Size / PixelsPerUnit;
+
+    /// <summary>Where it lies in its texture, in parts of the texture, from the lower left corner.</summary>
+    public Bounds UV => new(Area.Left / Texture.Width, Area.Bottom / Texture.Height, Area.Right / Texture.Width, Area.Top / Texture.Height);
+
+    /// <summary>The whole texture as one sprite, held at its middle.</summary>
+    public static Sprite Whole(Texture texture, float pixelsPerUnit = 100) => new()
+    {
+        Name = texture.Name,
+        Texture = texture,
+        Area = new Bounds(0, 0, texture.Width, texture.Height),
+        Pivot = new Vector2(texture.Width, texture.Height) / 2,
+        PixelsPerUnit = pixelsPerUnit,
+    };
+
+    public override string ToString() => Name;
+}

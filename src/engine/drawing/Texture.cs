@@ -1,0 +1,51 @@
+using SkiaSharp;
+
+namespace TootleTown.Engine;
+
+/// <summary>Pixels to draw with: a page of many sprites, or one picture.</summary>
+/// <remarks>Its size is told in design pixels, 100 to a unit. It may hold more or fewer real ones, as the screen needs.</remarks>
+public sealed class Texture
+{
+    private readonly SKPaint?[] _paints = new SKPaint?[Enum.GetValues<Look>().Length];
+    private SKImage? _image;
+
+    internal Texture(string name, SKImage image)
+    {
+        (Name, Width, Height) = (name, image.Width, image.Height);
+        Image = image;
+    }
+
+    /// <summary>One white pixel: for plain surfaces.</summary>
+    public static Texture White { get; } = FromPixels("white", 1, 1, [Color.White]);
+
+    public string Name { get; }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>Shows hard pixels when it is enlarged.</summary>
+    public bool PointFilter { get; init; }
+
+    internal SKImage? Image
+    {
+        get => _image;
+        set
+        {
+            _image = value;
+            Array.Clear(_paints);
+        }
+    }
+
+    /// <summary>Makes a texture from colours, the lowest row first.</summary>
+    public static Texture FromPixels(string name, int width, int height, ReadOnlySpan<Color> pixels)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        for (int i = 0; i < width * height; i++)
+            bitmap.SetPixel(i % width, height - 1 - i / width, new SKColor(pixels[i].Packed));
+        return new Texture(name, SKImage.FromBitmap(bitmap)) { PointFilter = true };
+    }
+
+    /// <summary>The paint that fills triangles with this texture.</summary>
+    internal SKPaint PaintFor(Look look) => _paints[(int)look] ??= Looks.Paint(this, look);
+}

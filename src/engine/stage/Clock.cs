@@ -1,0 +1,50 @@
+namespace TootleTown.Engine;
+
+/// <summary>The stage's time, in seconds. It moves only when the stage is stepped.</summary>
+public sealed class Clock
+{
+    /// <summary>The length of a fixed step.</summary>
+    public const float FixedDelta = 0.02f;
+
+    private double _now;
+    private double _unscaledNow;
+    private double _fixedBehind;
+
+    /// <summary>The length of this frame, stretched by <see cref="Scale"/>.</summary>
+    public float Delta { get; private set; }
+
+    /// <summary>The length of this frame as it really was.</summary>
+    public float UnscaledDelta { get; private set; }
+
+    /// <summary>How fast time runs: 1 as in the world, 0 not at all.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Scaled seconds since the stage opened.</summary>
+    public float Now => (float)_now;
+
+    /// <summary>Unscaled seconds since the stage opened.</summary>
+    public float UnscaledNow => (float)_unscaledNow;
+
+    /// <summary>Frames since the stage opened.</summary>
+    public int Frame { get; private set; }
+
+    internal void Advance(float seconds)
+    {
+        Frame++;
+        UnscaledDelta = seconds;
+        Delta = seconds * Scale;
+        _unscaledNow += seconds;
+        _now += Delta;
+        _fixedBehind += Delta;
+    }
+
+    /// <summary>Whether a fixed step is due; each answer counts one as made.</summary>
+    internal bool TakeFixedStep()
+    {
+        // A hair of tolerance, so that frames of 0.02 seconds hold one step each.
+        if (_fixedBehind < FixedDelta - 1e-6)
+            return false;
+        _fixedBehind -= FixedDelta;
+        return true;
+    }
+}

@@ -1,0 +1,68 @@
+namespace TootleTown.Engine;
+
+/// <summary>The scenes that can be shown, each known by its name, and the one that is.</summary>
+public sealed class SceneList
+{
+    private readonly Dictionary<string, Action> _builders = [];
+    private string? _next;
+
+    internal SceneList()
+    {
+        Active = new Scene("");
+        Lasting = new Scene("Lasting");
+        Active.Wake();
+        Lasting.Wake();
+    }
+
+    /// <summary>The scene on show. New objects without a parent go here.</summary>
+    public Scene Active { get; private set; }
+
+    /// <summary>Holds what outlives every scene.</summary>
+    public Scene Lasting { get; }
+
+    /// <summary>A scene was cleared away; the next one does not stand yet.</summary>
+    public event Action<Scene>? Unloaded;
+
+    /// <summary>Makes a scene known. Its builder puts objects into the active scene; they wake when it is done.</summary>
+    public void Register(string name, Action build) => _builders[name] = build;
+
+    public bool Knows(string name) => _builders.ContainsKey(name);
+
+    /// <summary>Changes to another scene at the end of this frame. The last call in a frame holds.</summary>
+    /// <exception cref="ArgumentException">Nobody registered that scene.</exception>
+    public void Load(string name)
+    {
+        if (!Knows(name))
+            throw new ArgumentException($"there is no scene '{name}'");
+        _next = name;
+    }
+
+    /// <summary>Moves an object without a parent into another scene.</summary>
+    internal void Move(StageObject root, Scene scene)
+    {
+        if (root.Transform.Parent != null)
+            throw new InvalidOperationException($"'{root}' has a parent: it stays with it");
+        root.RootScene?.Remove(root);
+        scene.Add(root);
+        root.RefreshActivity();
+    }
+
+    internal void ChangeIfAsked()
+    {
+        if (_next is not { } name)
+            return;
+        _next = null;
+        Scene old = Active;
+        old.Clear();
+        Unloaded?.Invoke(old);
+        Active = new Scene(name);
+        Stage.Guard(_builders[name]);
+        Active.Wake();
+    }
+
+    internal void Clear()
+    {
+        Active.Clear();
+        Lasting.Clear();
+    }
+}

@@ -1,0 +1,164 @@
+namespace TootleTown.Engine;
+
+/// <summary>
+/// The stage: all objects, their time and everything around them. It is stepped frame by frame, by a window or by a test.
+/// </summary>
+/// <remarks>
+/// One frame: input, fixed steps, first frames and frames, routines, late frames, drawing, end of the frame. What was
+/// destroyed goes at the end, then a new scene comes. Everything here belongs to the main thread, except <see cref="Log"/>.
+/// </remarks>
+public static class Stage
+{
+    private static readonly PhaseList FixedSteps = new(Phases.FixedStep, Component.FixedStepCall);
+    private static readonly PhaseList Frames = new(Phases.Frame, Component.FrameCall);
+    private static readonly PhaseList LateFrames = new(Phases.LateFrame, Component.LateFrameCall);
+    private static readonly List<Component> Newcomers = [];
+    private static readonly List<object> Doomed = [];
+
+    public static Log Log { get; private set; } = new();
+    public static Clock Time { get; private set; } = new();
+    public static Chance Random { get; private set; } = new(0);
+    public static SceneList Scenes { get; private set; } = new();
+    public static Screen Screen { get; private set; } = new();
+    public static Input Input { get; private set; } = new();
+
+    internal static RoutineList Routines { get; private set; } = new();
+    internal static Scenery Scenery { get; private set; } = new();
+
+    /// <summary>The program lost its player (true) or has them back (false).</summary>
+    public static event Action<bool>? Paused;
+
+    /// <summary>The program is about to end: the last moment to save.</summary>
+    public static event Action? Quitting;
+
+    /// <summary>Clears everything away and begins anew.</summary>
+    /// <param name="seed">Begins the random numbers.</param>
+    public static void Open(int seed)
+    {
+        Close();
+        (Log, Time, Random, Scenes, Screen, Input) = (new Log(), new Clock(), new Chance(seed), new SceneList(), new Screen(), new Input());
+        (Routines, Scenery) = (new RoutineList(), new Scenery());
+    }
+
+    /// <summary>Destroys all objects and forgets all listeners.</summary>
+    public static void Close()
+    {
+        Scenes.Clear();
+        Newcomers.Clear();
+        Doomed.Clear();
+        (Paused, Quitting) = (null, null);
+    }
+
+    /// <summary>Runs one whole frame.</summary>
+    /// <param name="seconds">How long the frame takes.</param>
+    /// <param name="display">Where it is drawn; none for a frame that nobody sees.</param>
+    /// <exception cref="StageException">A component failed, and <see cref="Log.Strict"/> is set.</exception>
+    public static void Step(float seconds, Display? display = null)
+    {
+        Time.Advance(seconds);
+        Input.BeginFrame();
+        while (Time.TakeFixedStep())
+        {
+            Welcome();
+            FixedSteps.Run();
+            Routines.RunMoment(Wait.FixedStep);
+        }
+        Welcome();
+        Frames.Run();
+        Routines.RunFrame(Time.Delta);
+        Welcome();
+        LateFrames.Run();
+        if (display != null)
+            Scenery.Draw(display);
+        Routines.RunMoment(Wait.FrameEnd);
+        Input.EndFrame();
+        Bury();
+        Scenes.ChangeIfAsked();
+        Log.ThrowIfStrict();
+    }
+
+    /// <summary>Tells everybody that the player went away or came back.</summary>
+    public static void Pause(bool paused) => Tell(Paused, paused);
+
+    /// <summary>Tells everybody that the program ends.</summary>
+    public static void Quit()
+    {
+        foreach (Delegate listener in Quitting?.GetInvocationList() ?? [])
+            Guard((Action)listener);
+    }
+
+    /// <summary>Calls a component's hook: a failure is reported, and the frame goes on.</summary>
+    internal static void Guard(Component component, Action<Component> call)
+    {
+        try
+        {
+            call(component);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"{component.GetType().Name} of '{component.Object}'");
+        }
+    }
+
+    /// <inheritdoc cref="Guard(Component, Action{Component})"/>
+    internal static void Guard(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception error)
+        {
+            Log.Error(error);
+        }
+    }
+
+    /// <summary>Takes in a component that begins to run.</summary>
+    internal static void Enlist(Component component)
+    {
+        if (!component.Started)
+            Newcomers.Add(component);
+        Phases phases = PhaseTable.Of(component.GetType());
+        if ((phases & Phases.FixedStep) != 0)
+            FixedSteps.Add(component);
+        if ((phases & Phases.Frame) != 0)
+            Frames.Add(component);
+        if ((phases & Phases.LateFrame) != 0)
+            LateFrames.Add(component);
+    }
+
+    internal static void Doom(object subject) => Doomed.Add(subject);
+
+    private static void Tell(Action<bool>? listeners, bool value)
+    {
+        foreach (Delegate listener in listeners?.GetInvocationList() ?? [])
+            Guard(() => ((Action<bool>)listener)(value));
+    }
+
+    /// <summary>Gives every component that is new and running its first frame.</summary>
+    private static void Welcome()
+    {
+        // Newcomers may bring more newcomers.
+        for (int i = 0; i < Newcomers.Count; i++)
+        {
+            Component component = Newcomers[i];
+            if (!component.Running || component.Started)
+                continue;
+            component.Started = true;
+            Guard(component, Component.FirstFrameCall);
+        }
+        Newcomers.Clear();
+    }
+
+    private static void Bury()
+    {
+        for (int i = 0; i < Doomed.Count; i++)
+        {
+            if (Doomed[i] is StageObject subject)
+                subject.DestroyNow();
+            else if (Doomed[i] is Component { Gone: false } component)
+                component.Object.Remove(component);
+        }
+        Doomed.Clear();
+    }
+}

@@ -1,0 +1,28 @@
+using TootleTown.Workshop.Pages;
+
+namespace TootleTown.Workshop;
+
+/// <summary>Shows what the engine and the kits can do, a page for each ability: our visual tests.</summary>
+internal static class Gallery
+{
+    /// <summary>Each page and the method that builds it on an empty stage.</summary>
+    private static readonly (string Name, Action Build)[] Pages =
+    [
+        ("sprites", SpritesPage.Build),
+    ];
+
+    public static int Run(Arguments arguments)
+    {
+        string page = arguments.Next() ?? Pages[0].Name;
+        throw new UsageException($"the window can't show '{page}' yet: use shot gallery:{page}");
+    }
+
+    /// <summary>Builds a page.</summary>
+    public static void Show(string name)
+    {
+        Action? build = Pages.FirstOrDefault(page => page.Name == name).Build;
+        if (build == null)
+            throw new UsageException($"there is no page '{name}': {string.Join(", ", Pages.Select(page => page.Name))}");
+        build();
+    }
+}

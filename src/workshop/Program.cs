@@ -1,0 +1,27 @@
+// The tool that developers start: pictures of any screen, benchmarks, checks. Each command is a row here and a class beside it.
+using TootleTown.Workshop;
+
+Command[] commands =
+[
+    new("shot", "SCREEN OUT.png [--after SECONDS] [--size 1080x1920] [--tap X,Y@SECONDS]...", "takes a picture of a screen", Shot.Run),
+    new("gallery", "[PAGE]", "opens a window with a page for each ability", Gallery.Run),
+];
+
+Command? command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());
+if (command == null)
+{
+    Console.Error.WriteLine("usage: workshop COMMAND ...");
+    foreach (Command known in commands)
+        Console.Error.WriteLine($"  {known.Name} {known.Arguments}\n      {known.Purpose}");
+    return 2;
+}
+
+try
+{
+    return command.Run(new Arguments(args[1..]));
+}
+catch (UsageException error)
+{
+    Console.Error.WriteLine($"{command.Name}: {error.Message}\nusage: workshop {command.Name} {command.Arguments}");
+    return 2;
+}

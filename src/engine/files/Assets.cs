@@ -1,0 +1,35 @@
+namespace TootleTown.Engine;
+
+/// <summary>The files that come with the program: what players see and hear, as plain text.</summary>
+public static class Assets
+{
+    /// <summary>The folder "assets": beside the program, or above it while it runs from its build.</summary>
+    public static string Root { get; } = Find();
+
+    /// <summary>The full path of a file or folder, named from the root with slashes.</summary>
+    public static string PathOf(string name) => Path.Combine(Root, name);
+
+    public static bool Exists(string name) => File.Exists(PathOf(name));
+
+    /// <summary>The text of a file.</summary>
+    /// <exception cref="FileNotFoundException">There is no such file.</exception>
+    public static string Text(string name) => File.ReadAllText(PathOf(name));
+
+    /// <summary>The names of the files in a folder and below it, from the root, sorted; none for a folder that is missing.</summary>
+    public static IReadOnlyList<string> Files(string folder, string pattern = "*")
+    {
+        if (!Directory.Exists(PathOf(folder)))
+            return [];
+        string[] files = Directory.GetFiles(PathOf(folder), pattern, SearchOption.AllDirectories);
+        Array.Sort(files, string.CompareOrdinal);
+        return Array.ConvertAll(files, file => Path.GetRelativePath(Root, file).Replace('\\', '/'));
+    }
+
+    private static string Find()
+    {
+        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
+                return Path.Combine(folder.FullName, "assets");
+        return Path.Combine(AppContext.BaseDirectory, "assets");
+    }
+}

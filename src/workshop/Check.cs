@@ -1,0 +1,29 @@
+namespace TootleTown.Workshop;
+
+/// <summary>Reads every asset and names each fault in one line.</summary>
+internal static class Check
+{
+    /// <summary>What is checked. A check answers one line for each fault: the file, the place in it, and what is wrong.</summary>
+    private static readonly (string Name, Func<IEnumerable<string>> Run)[] Checks =
+    [
+    ];
+
+    public static int Run(Arguments arguments)
+    {
+        string? only = arguments.Next();
+        int faults = 0;
+        foreach ((string name, Func<IEnumerable<string>> run) in Checks)
+        {
+            if (only != null && only != name)
+                continue;
+            int before = faults;
+            foreach (string fault in run())
+            {
+                Console.WriteLine($"{name}: {fault}");
+                faults++;
+            }
+            Console.WriteLine($"{name}: {(faults == before ? "good" : $"{faults - before} faults")}");
+        }
+        return faults == 0 ? 0 : 1;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Tesmer;
+
+public static partial class ExtensionMethods
+{
+    private const int ColorCarCount = 5;
+
+    /// <summary>By colour number plus one.</summary>
+    private static readonly Color[] _entityColors =
+        [Color.White, new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), new(1, 1, 0), new(1, 0, 1)];
+
+    public static bool IsNone(this EntityColor color) => color == EntityColor.None;
+
+    /// <summary>Whether a thing of this colour reacts to the other: one without a colour reacts to all.</summary>
+    public static bool IsNoneOrEquals(this EntityColor color, EntityColor other) => color == EntityColor.None || color == other;
+
+    /// <summary>The number in level files.</summary>
+    public static int ToId(this EntityColor color) => (int)color + 1;
+
+    public static EntityColor IdToEntityColor(this int id) => (EntityColor)(id - 1);
+
+    public static EntityColor ToEntityColor(this int value) => (EntityColor)value;
+
+    public static CarType ToCarType(this EntityColor color) => (CarType)color;
+
+    public static Color ToColor(this EntityColor color) => _entityColors[(int)color + 1];
+
+    public static bool IsNone(this CarType car) => car == CarType.None;
+
+    public static bool IsColorCar(this CarType car) => car is >= CarType.RedCar and <= CarType.PurpleCar;
+
+    public static bool IsSpecialCar(this CarType car) => car > CarType.PurpleCar;
+
+    public static EntityColor GetEntityColor(this CarType car) => car.IsSpecialCar() ? EntityColor.None : (EntityColor)car;
+
+    public static SpecialCarType ToSpecialCarType(this CarType car) =>
+        car.IsSpecialCar() ? (SpecialCarType)(car - ColorCarCount) : SpecialCarType.None;
+
+    public static CarType ToCarType(this SpecialCarType car) =>
+        car == SpecialCarType.None ? CarType.None : (CarType)(car + ColorCarCount);
+
+    public static EntityType ToEntityType(this SpecialCarType car) => car switch
+    {
+        SpecialCarType.Joker => EntityType.Joker,
+        SpecialCarType.Clown => EntityType.Clown,
+        SpecialCarType.PoliceCar => EntityType.PoliceCar,
+        _ => EntityType.None,
+    };
+
+    public static CarType ToCarType(this BoosterType booster) => booster switch
+    {
+        BoosterType.Joker => CarType.Joker,
+        BoosterType.Clown => CarType.Clown,
+        BoosterType.PoliceCar => CarType.PoliceCar,
+        _ => CarType.None,
+    };
+}

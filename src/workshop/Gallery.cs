@@ -9,6 +9,7 @@ internal static class Gallery
     private static readonly (string Name, Action Build)[] Pages =
     [
         ("sprites", SpritesPage.Build),
+        ("text", TextPage.Build),
     ];
 
     public static int Run(Arguments arguments)

@@ -10,6 +10,7 @@ internal static class Gallery
     [
         ("sprites", SpritesPage.Build),
         ("text", TextPage.Build),
+        ("pictures", PicturesPage.Build),
     ];
 
     public static int Run(Arguments arguments)

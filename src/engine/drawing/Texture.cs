@@ -9,11 +9,10 @@ public sealed class Texture
     private readonly SKPaint?[] _paints = new SKPaint?[Enum.GetValues<Look>().Length];
     private SKImage? _image;
 
-    internal Texture(string name, SKImage image)
-    {
-        (Name, Width, Height) = (name, image.Width, image.Height);
-        Image = image;
-    }
+    internal Texture(string name, SKImage image) : this(name, image.Width, image.Height) => Image = image;
+
+    /// <summary>A texture whose pixels come later.</summary>
+    internal Texture(string name, int width, int height) => (Name, Width, Height) = (name, width, height);
 
     /// <summary>One white pixel: for plain surfaces.</summary>
     public static Texture White { get; } = FromPixels("white", 1, 1, [Color.White]);

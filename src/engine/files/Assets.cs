@@ -6,6 +6,9 @@ public static class Assets
     /// <summary>The folder "assets": beside the program, or above it while it runs from its build.</summary>
     public static string Root { get; } = Find();
 
+    /// <summary>What the build made of them for quick loading: beside the program, or among the build's own files.</summary>
+    public static string Baked { get; } = FindBaked();
+
     /// <summary>The full path of a file or folder, named from the root with slashes.</summary>
     public static string PathOf(string name) => Path.Combine(Root, name);
 
@@ -31,5 +34,12 @@ public static class Assets
             if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
                 return Path.Combine(folder.FullName, "assets");
         return Path.Combine(AppContext.BaseDirectory, "assets");
+    }
+
+    private static string FindBaked()
+    {
+        string home = Path.GetDirectoryName(Root)!;
+        string published = Path.Combine(home, "baked");
+        return Directory.Exists(published) ? published : Path.Combine(home, "artifacts", "baked");
     }
 }

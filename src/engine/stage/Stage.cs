@@ -22,6 +22,9 @@ public static class Stage
     public static Screen Screen { get; private set; } = new();
     public static Input Input { get; private set; } = new();
 
+    /// <summary>The pictures; they outlive the stage, because loading them takes long.</summary>
+    public static Pictures Pictures { get; } = new();
+
     internal static RoutineList Routines { get; private set; } = new();
     internal static Scenery Scenery { get; private set; } = new();
 
@@ -46,6 +49,7 @@ public static class Stage
         Scenes.Clear();
         Newcomers.Clear();
         Doomed.Clear();
+        Pictures.Forget();
         (Paused, Quitting) = (null, null);
     }
 
@@ -56,6 +60,7 @@ public static class Stage
     public static void Step(float seconds, Display? display = null)
     {
         Time.Advance(seconds);
+        Pictures.Update();
         Input.BeginFrame();
         while (Time.TakeFixedStep())
         {
@@ -69,7 +74,11 @@ public static class Stage
         Welcome();
         LateFrames.Run();
         if (display != null)
+        {
+            if (!Pictures.InBackground)
+                Pictures.Finish();
             Scenery.Draw(display);
+        }
         Routines.RunMoment(Wait.FrameEnd);
         Input.EndFrame();
         Bury();

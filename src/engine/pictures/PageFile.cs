@@ -1,0 +1,96 @@
+using System.IO.Compression;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace TootleTown.Engine;
+
+/// <summary>
+/// The pixels of a page on disk. They lie there as the screen wants them, in strips that are unpacked side by side:
+/// several times quicker than the usual picture formats.
+/// </summary>
+internal static class PageFile
+{
+    private const int StripHeight = 128;
+
+    public static unsafe SKImage Read(string path)
+    {
+        byte[] file = File.ReadAllBytes(path);
+        int[] header = MemoryMarshal.Cast<byte, int>(file.AsSpan(0, 8)).ToArray();
+        (int width, int height) = (header[0], header[1]);
+        int strips = (height + StripHeight - 1) / StripHeight;
+        int[] ends = MemoryMarshal.Cast<byte, int>(file.AsSpan(8, strips * 4)).ToArray();
+        using var bitmap = new SKBitmap(Info(width, height));
+        byte* pixels = (byte*)bitmap.GetPixels();
+        int start = 8 + strips * 4;
+        Parallel.For(0, strips, strip =>
+        {
+            int from = strip == 0 ? start : ends[strip - 1];
+            int top = strip * StripHeight;
+            int rows = Math.Min(StripHeight, height - top);
+            Unpack(file, from, ends[strip] - from, new Span<byte>(pixels + (long)top * width * 4, rows * width * 4), width * 4);
+        });
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
+    }
+
+    /// <summary>Writes the file whole or not at all: others may be reading the same folder.</summary>
+    public static void Write(string path, SKBitmap bitmap)
+    {
+        (int width, int height) = (bitmap.Width, bitmap.Height);
+        int strips = (height + StripHeight - 1) / StripHeight;
+        var packed = new byte[strips][];
+        Parallel.For(0, strips, strip =>
+        {
+            int top = strip * StripHeight;
+            int rows = Math.Min(StripHeight, height - top);
+            packed[strip] = Pack(bitmap.GetPixelSpan().Slice(top * width * 4, rows * width * 4), width * 4);
+        });
+
+        string draft = $"{path}.{Environment.ProcessId}";
+        using (var writer = new BinaryWriter(File.Create(draft)))
+        {
+            writer.Write(width);
+            writer.Write(height);
+            int end = 8 + strips * 4;
+            foreach (byte[] strip in packed)
+                writer.Write(end += strip.Length);
+            foreach (byte[] strip in packed)
+                writer.Write(strip);
+        }
+        File.Move(draft, path, overwrite: true);
+    }
+
+    public static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+
+    private static byte[] Pack(ReadOnlySpan<byte> pixels, int stride)
+    {
+        // Most rows look much like the one above them: what is left after taking that away packs well.
+        byte[] differences = pixels.ToArray();
+        for (int i = differences.Length - 1; i >= stride; i--)
+            differences[i] -= differences[i - stride];
+        using var packed = new MemoryStream();
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Fastest))
+            deflate.Write(differences);
+        return packed.ToArray();
+    }
+
+    private static void Unpack(byte[] file, int from, int length, Span<byte> pixels, int stride)
+    {
+        using var inflate = new DeflateStream(new MemoryStream(file, from, length), CompressionMode.Decompress);
+        inflate.ReadExactly(pixels);
+        for (int row = stride; row < pixels.Length; row += stride)
+            Add(pixels.Slice(row - stride, stride), pixels.Slice(row, stride));
+    }
+
+    private static void Add(ReadOnlySpan<byte> above, Span<byte> row)
+    {
+        int wide = row.Length - row.Length % Vector<byte>.Count;
+        ReadOnlySpan<Vector<byte>> from = MemoryMarshal.Cast<byte, Vector<byte>>(above[..wide]);
+        Span<Vector<byte>> to = MemoryMarshal.Cast<byte, Vector<byte>>(row[..wide]);
+        for (int i = 0; i < to.Length; i++)
+            to[i] += from[i];
+        for (int i = wide; i < row.Length; i++)
+            row[i] += above[i];
+    }
+}

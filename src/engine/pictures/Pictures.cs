@@ -1,0 +1,133 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace TootleTown.Engine;
+
+/// <summary>The pictures of the assets, by their names: folder and file without its ending, "board/car-red-down".</summary>
+/// <remarks>
+/// The build draws them onto pages, several of them in one, and each page in a few scales. A sprite is there at once
+/// and always the same; its page is loaded in the background, in the scale that fits the screen.
+/// A run without a window loads a page only when it draws one.
+/// </remarks>
+public sealed class Pictures
+{
+    /// <summary>Pixels for a design pixel, the smallest first.</summary>
+    internal static readonly float[] Scales = [1];
+
+    private readonly List<PicturePage> _pages = [];
+    private readonly Dictionary<string, (Sprite Sprite, PicturePage Page)> _pictures = [];
+    private readonly List<(PicturePage[] Pages, Action WhenDone)> _waiting = [];
+    private readonly HashSet<string> _missing = [];
+
+    internal Pictures()
+    {
+        string index = Path.Combine(Folder, "index.tsv");
+        if (File.Exists(index))
+            Read(File.ReadLines(index));
+    }
+
+    /// <summary>Loads pages while the frames go on, as a window wants it.</summary>
+    public bool InBackground { get; set; }
+
+    internal static string Folder { get; } = Path.Combine(Assets.Baked, "pictures");
+
+    /// <summary>All names, those of pictures without their shadow left out.</summary>
+    public IEnumerable<string> Names => _pictures.Keys.Where(name => !name.EndsWith(ShadowlessMark));
+
+    private const char ShadowlessMark = '*';
+
+    /// <summary>A picture. One that is missing is reported once, and a plain surface stands in for it.</summary>
+    /// <param name="shadow">Whether it lies on its ground shadow: leave it out on panels and in flight.</param>
+    public Sprite Get(string name, bool shadow = true)
+    {
+        if ((!shadow && _pictures.TryGetValue(name + ShadowlessMark, out var picture)) || _pictures.TryGetValue(name, out picture))
+        {
+            picture.Page.Wanted = true;
+            return picture.Sprite;
+        }
+        if (_missing.Add(name))
+            Stage.Log.Warn($"there is no picture '{name}'");
+        return StandIn;
+    }
+
+    /// <summary>What is shown for a picture that is missing.</summary>
+    public static Sprite StandIn { get; } = Sprite.Whole(Texture.White, pixelsPerUnit: 1);
+
+    public bool Exists(string name) => _pictures.ContainsKey(name);
+
+    /// <summary>Loads pictures before they are needed.</summary>
+    /// <param name="whenDone">Called at the beginning of a frame, as soon as all can be seen.</param>
+    public void Preload(IEnumerable<string> names, Action? whenDone = null)
+    {
+        PicturePage[] pages = names.Where(_pictures.ContainsKey).Select(name => _pictures[name].Page).Distinct().ToArray();
+        foreach (PicturePage page in pages)
+            page.Wanted = true;
+        if (whenDone != null)
+            _waiting.Add((pages, whenDone));
+    }
+
+    /// <summary>Loads all pictures whose names begin alike: "board/".</summary>
+    /// <inheritdoc cref="Preload(IEnumerable{string}, Action?)"/>
+    public void Preload(string beginning, Action? whenDone = null) => Preload(Names.Where(name => name.StartsWith(beginning)), whenDone);
+
+    /// <summary>Loads everything that was asked for, and waits for it.</summary>
+    public void Finish()
+    {
+        foreach (PicturePage page in _pages)
+            page.Load(Scales[0]);
+        foreach (PicturePage page in _pages)
+            page.Receive(wait: true);
+    }
+
+    /// <summary>Begins a frame.</summary>
+    internal void Update()
+    {
+        if (InBackground)
+        {
+            foreach (PicturePage page in _pages)
+            {
+                page.Receive();
+                page.Load(Scales[0]);
+            }
+        }
+        for (int i = 0; i < _waiting.Count; i++)
+        {
+            (PicturePage[] pages, Action whenDone) = _waiting[i];
+            if (InBackground && !Array.TrueForAll(pages, page => page.Ready))
+                continue;
+            _waiting.RemoveAt(i--);
+            Stage.Guard(whenDone);
+        }
+    }
+
+    /// <summary>Forgets who waits, and what it has complained of.</summary>
+    internal void Forget()
+    {
+        _waiting.Clear();
+        _missing.Clear();
+    }
+
+    /// <summary>Reads the list that the build made: a page, then its pictures, each in a line of its own.</summary>
+    private void Read(IEnumerable<string> lines)
+    {
+        foreach (string line in lines)
+        {
+            string[] cells = line.Split('\t');
+            float[] numbers = Array.ConvertAll(cells[1..], cell => float.Parse(cell, CultureInfo.InvariantCulture));
+            if (numbers.Length == 2)
+            {
+                _pages.Add(new PicturePage(cells[0], (int)numbers[0], (int)numbers[1]));
+                continue;
+            }
+            PicturePage page = _pages[^1];
+            _pictures.Add(cells[0], (new Sprite
+            {
+                Name = cells[0].TrimEnd(ShadowlessMark),
+                Texture = page.Texture,
+                Area = new Bounds(numbers[0], numbers[1], numbers[0] + numbers[2], numbers[1] + numbers[3]),
+                Pivot = new Vector2(numbers[4], numbers[5]),
+                Border = new Vector4(numbers[6], numbers[7], numbers[8], numbers[9]),
+            }, page));
+        }
+    }
+}

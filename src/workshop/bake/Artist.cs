@@ -1,0 +1,54 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace TootleTown.Workshop.Baking;
+
+/// <summary>Draws pages.</summary>
+internal static class Artist
+{
+    public static SKBitmap Draw(PagePlan page, float scale)
+    {
+        var bitmap = new SKBitmap(PageFile.Info((int)MathF.Round(page.Width * scale), (int)MathF.Round(page.Height * scale)));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        foreach (Place place in page.Places)
+        {
+            using var svg = new SKSvg();
+            using SKPicture? picture = svg.FromSvg(place.Shadow ? place.Art.Text : place.Art.ShadowlessText());
+            if (picture == null)
+                throw new InvalidDataException($"{place.Art.Name}.svg can't be drawn");
+            canvas.Save();
+            canvas.Scale(scale);
+            canvas.Translate(place.X, place.Y);
+            canvas.ClipRect(new SKRect(0, 0, place.Art.Width, place.Art.Height));
+            canvas.DrawPicture(picture);
+            canvas.Restore();
+            Extend(bitmap, place, scale);
+        }
+        return bitmap;
+    }
+
+    /// <summary>Repeats a picture's outermost pixels around it, so that its edges hold when it is stretched or lies beside itself.</summary>
+    private static void Extend(SKBitmap bitmap, Place place, float scale)
+    {
+        Span<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        int margin = (int)MathF.Round(Layout.Margin * scale);
+        (int left, int top) = ((int)MathF.Round(place.X * scale), (int)MathF.Round(place.Y * scale));
+        // A last pixel that is covered only in part would show as a seam.
+        int right = left + Math.Max(1, (int)(place.Art.Width * scale + 0.01f));
+        int bottom = top + Math.Max(1, (int)(place.Art.Height * scale + 0.01f));
+        int end = Math.Min(right + margin, bitmap.Width);
+        for (int y = top; y < bottom; y++)
+        {
+            Span<uint> row = pixels.Slice(y * bitmap.Width, bitmap.Width);
+            row[(left - margin)..left].Fill(row[left]);
+            row[right..end].Fill(row[right - 1]);
+        }
+        Span<uint> first = pixels[(top * bitmap.Width + left - margin)..(top * bitmap.Width + end)];
+        Span<uint> last = pixels[((bottom - 1) * bitmap.Width + left - margin)..((bottom - 1) * bitmap.Width + end)];
+        for (int y = 1; y <= margin; y++)
+            first.CopyTo(pixels[((top - y) * bitmap.Width + left - margin)..]);
+        for (int y = bottom; y < Math.Min(bottom + margin, bitmap.Height); y++)
+            last.CopyTo(pixels[(y * bitmap.Width + left - margin)..]);
+    }
+}

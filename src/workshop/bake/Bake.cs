@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+using TootleTown.Workshop.Baking;
+
+namespace TootleTown.Workshop;
+
+/// <summary>Draws the art onto pages that the game loads quickly. The build runs it; what has not changed is not drawn again.</summary>
+internal static class Bake
+{
+    public static int Run(Arguments arguments)
+    {
+        var watch = Stopwatch.StartNew();
+        Directory.CreateDirectory(Pictures.Folder);
+        List<PagePlan> pages = Layout.Arrange(ReadArt());
+        var missing = pages.SelectMany(page => Pictures.Scales.Select(scale => (Page: page, Scale: scale, Path: PicturePage.FileOf(page.Name, scale))))
+            .Where(work => !File.Exists(work.Path)).ToList();
+        Parallel.ForEach(missing.OrderByDescending(work => work.Page.Places.Count), work =>
+        {
+            using SKBitmap bitmap = Artist.Draw(work.Page, work.Scale);
+            PageFile.Write(work.Path, bitmap);
+        });
+        WriteIndex(pages);
+        if (missing.Count > 0)
+            Console.WriteLine($"baked {missing.Count} pages in {watch.Elapsed.TotalSeconds.ToString("0.0", CultureInfo.InvariantCulture)} s");
+        return 0;
+    }
+
+    private static ArtFile[] ReadArt() =>
+        Assets.Files("art", "*.svg").AsParallel().AsOrdered()
+            .Select(file => new ArtFile(Assets.PathOf(file), file["art/".Length..^".svg".Length])).ToArray();
+
+    private static void WriteIndex(List<PagePlan> pages)
+    {
+        var index = new StringBuilder();
+        foreach (PagePlan page in pages)
+        {
+            index.AppendLine(CultureInfo.InvariantCulture, $"{page.Name}\t{page.Width}\t{page.Height}");
+            foreach (Place place in page.Places)
+            {
+                ArtFile art = place.Art;
+                index.AppendLine(CultureInfo.InvariantCulture,
+                    $"{place.Name}\t{place.X}\t{page.Height - place.Y - art.Height}\t{art.Width}\t{art.Height}\t{art.Width / 2f}\t{art.Height / 2f}\t0\t0\t0\t0");
+            }
+        }
+        string path = Path.Combine(Pictures.Folder, "index.tsv");
+        string draft = $"{path}.{Environment.ProcessId}";
+        File.WriteAllText(draft, index.ToString());
+        File.Move(draft, path, overwrite: true);
+    }
+}

@@ -1,0 +1,8 @@
+namespace TootleTown.Engine;
+
+/// <summary>A movement of one object: curves that write its properties side by side.</summary>
+public sealed record CurveSet(string Name, IReadOnlyList<MotionTrack> Tracks)
+{
+    /// <summary>The time of the last key.</summary>
+    public float Length { get; } = Tracks.Count == 0 ? 0 : Tracks.Max(track => track.Curve.Length);
+}

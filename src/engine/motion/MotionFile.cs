@@ -1,0 +1,30 @@
+namespace TootleTown.Engine;
+
+/// <summary>What one file of movements holds. Its form is told in <c>assets/motion/curves.md</c>.</summary>
+public sealed class MotionFile
+{
+    private static readonly Dictionary<string, MotionFile> Known = [];
+
+    internal MotionFile(IReadOnlyDictionary<string, Curve> curves, IReadOnlyDictionary<string, CurveSet> sets, ClipSet clips) =>
+        (Curves, Sets, Clips) = (curves, sets, clips);
+
+    public IReadOnlyDictionary<string, Curve> Curves { get; }
+
+    public IReadOnlyDictionary<string, CurveSet> Sets { get; }
+
+    public ClipSet Clips { get; }
+
+    /// <summary>Reads a file among the assets, for example "motion/clips/car.curves". Each is read once.</summary>
+    /// <exception cref="FormatException">The file is wrong; the message names it and the line.</exception>
+    public static MotionFile Load(string name)
+    {
+        if (!Known.TryGetValue(name, out MotionFile? file))
+            Known[name] = file = Parse(Assets.Text(name), name);
+        return file;
+    }
+
+    /// <summary>Reads movements from a text.</summary>
+    /// <param name="name">Names the text in messages.</param>
+    /// <exception cref="FormatException">The text is wrong; the message names it and the line.</exception>
+    public static MotionFile Parse(string text, string name) => new MotionReader(name).Read(text);
+}

@@ -1,3 +1,5 @@
+using TootleTown.Workshop.Baking;
+
 namespace TootleTown.Workshop;
 
 /// <summary>Reads every asset and names each fault in one line.</summary>
@@ -6,6 +8,7 @@ internal static class Check
     /// <summary>What is checked. A check answers one line for each fault: the file, the place in it, and what is wrong.</summary>
     private static readonly (string Name, Func<IEnumerable<string>> Run)[] Checks =
     [
+        ("pictures", PictureCheck.Run),
     ];
 
     public static int Run(Arguments arguments)

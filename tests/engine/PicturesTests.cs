@@ -13,6 +13,16 @@ public sealed class PicturesTests : StageTest
     }
 
     [Fact]
+    public void CatalogueTellsPivotBorderAndMargin()
+    {
+        Sprite hand = Stage.Pictures.Get("effects/hand-point");
+        Assert.Equal(new Vector2(40, 270 - 40), hand.Pivot);
+        Sprite tile = Stage.Pictures.Get("meta/daily-tile-taken");
+        Assert.Equal(new Vector4(90), tile.Border);
+        Assert.Equal(new Vector4(20, 40, 20, 20), tile.Margin);
+    }
+
+    [Fact]
     public void MissingPictureIsNamedOnceAndHasAStandIn()
     {
         var heard = new List<string>();

@@ -21,6 +21,12 @@ public sealed class Sprite
     /// <summary>Widths of the edges that keep their size when the sprite is stretched, in pixels: x left, y bottom, z right, w top.</summary>
     public Vector4 Border { get; init; }
 
+    /// <summary>
+    /// How far the picture reaches beyond the thing it shows, in pixels: x left, y bottom, z right, w top. An image on a
+    /// canvas lays the thing into its rectangle and lets shadows and rims hang over.
+    /// </summary>
+    public Vector4 Margin { get; init; }
+
     /// <summary>Width and height in units of the world.</summary>
     public Vector2 Size => Area.Size / PixelsPerUnit;
 

@@ -36,7 +36,7 @@ public sealed class Pictures
 
     private const char ShadowlessMark = '*';
 
-    /// <summary>A picture. One that is missing is reported once, and a plain surface stands in for it.</summary>
+    /// <summary>A picture. One that is missing is reported once, and a quiet plate stands in for it.</summary>
     /// <param name="shadow">Whether it lies on its ground shadow: leave it out on panels and in flight.</param>
     public Sprite Get(string name, bool shadow = true)
     {
@@ -47,11 +47,8 @@ public sealed class Pictures
         }
         if (_missing.Add(name))
             Stage.Log.Warn($"there is no picture '{name}'");
-        return StandIn;
+        return StandIn.Sprite;
     }
-
-    /// <summary>What is shown for a picture that is missing.</summary>
-    public static Sprite StandIn { get; } = Sprite.Whole(Texture.White, pixelsPerUnit: 1);
 
     public bool Exists(string name) => _pictures.ContainsKey(name);
 
@@ -127,6 +124,7 @@ public sealed class Pictures
                 Area = new Bounds(numbers[0], numbers[1], numbers[0] + numbers[2], numbers[1] + numbers[3]),
                 Pivot = new Vector2(numbers[4], numbers[5]),
                 Border = new Vector4(numbers[6], numbers[7], numbers[8], numbers[9]),
+                Margin = new Vector4(numbers[10], numbers[11], numbers[12], numbers[13]),
             }, page));
         }
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace TootleTown.Workshop.Baking;
@@ -7,16 +8,20 @@ namespace TootleTown.Workshop.Baking;
 /// <summary>An SVG file of the art.</summary>
 internal sealed partial class ArtFile
 {
-    private const string ShadowMark = "id=\"shadow\"";
+    private const string Folder = "art/";
+    private const string Ending = ".svg";
 
-    public ArtFile(string path, string name)
+    /// <exception cref="InvalidDataException">It does not begin as such a file should.</exception>
+    public ArtFile(string name)
     {
-        (Name, Text) = (name, File.ReadAllText(path));
+        (Name, Text) = (name, Assets.Text(Folder + name + Ending));
         Match size = SizeOf().Match(Text);
         if (!size.Success)
-            throw new InvalidDataException($"{name}.svg: its first element tells no width and height");
-        Width = (int)MathF.Ceiling(float.Parse(size.Groups[1].Value, CultureInfo.InvariantCulture));
-        Height = (int)MathF.Ceiling(float.Parse(size.Groups[2].Value, CultureInfo.InvariantCulture));
+            throw new InvalidDataException($"{name}: the file does not begin with <svg width=\"...\" height=\"...\"");
+        Width = Number(size.Groups[1]);
+        Height = Number(size.Groups[2]);
+        HasUsualMargin = Text.Contains("viewBox=\"-20 -20 ");
+        HasShadow = Text.Contains("id=\"shadow\"");
     }
 
     /// <summary>Folder and file without its ending.</summary>
@@ -28,15 +33,30 @@ internal sealed partial class ArtFile
 
     public int Height { get; }
 
-    public bool HasShadow => Text.Contains(ShadowMark);
+    /// <summary>The drawing keeps 20 free on every side, as most do.</summary>
+    public bool HasUsualMargin { get; }
 
-    /// <summary>The drawing without its ground shadow.</summary>
-    public string ShadowlessText()
+    /// <summary>A ground shadow is part of the drawing, so there is a second picture without it.</summary>
+    public bool HasShadow { get; }
+
+    public static IEnumerable<string> Names() => Assets.Files(Folder, "*" + Ending).Select(file => file[Folder.Length..^Ending.Length]);
+
+    /// <exception cref="InvalidDataException">The file is no XML.</exception>
+    public string TextWithoutShadow()
     {
-        XDocument drawing = XDocument.Parse(Text);
-        drawing.Descendants().First(element => element.Attribute("id")?.Value == "shadow").Remove();
-        return drawing.ToString(SaveOptions.DisableFormatting);
+        try
+        {
+            XDocument drawing = XDocument.Parse(Text);
+            drawing.Descendants().First(element => element.Attribute("id")?.Value == "shadow").Remove();
+            return drawing.ToString(SaveOptions.DisableFormatting);
+        }
+        catch (XmlException error)
+        {
+            throw new InvalidDataException($"{Name}: {error.Message}");
+        }
     }
+
+    private static int Number(Group digits) => (int)MathF.Ceiling(float.Parse(digits.Value, CultureInfo.InvariantCulture));
 
     [GeneratedRegex("""^[^>]*<svg[^>]*?\bwidth="([\d.]+)"[^>]*?\bheight="([\d.]+)""")]
     private static partial Regex SizeOf();

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -13,25 +15,47 @@ internal static class Artist
         canvas.Clear();
         foreach (Place place in page.Places)
         {
-            using var svg = new SKSvg();
-            using SKPicture? picture = svg.FromSvg(place.Shadow ? place.Art.Text : place.Art.ShadowlessText());
-            if (picture == null)
-                throw new InvalidDataException($"{place.Art.Name}.svg can't be drawn");
             canvas.Save();
             canvas.Scale(scale);
             canvas.Translate(place.X, place.Y);
-            canvas.ClipRect(new SKRect(0, 0, place.Art.Width, place.Art.Height));
-            canvas.DrawPicture(picture);
+            var area = new SKRect(0, 0, place.Art.Width, place.Art.Height);
+            canvas.ClipRect(area);
+            try
+            {
+                using SKSvg drawing = Parse(place.Art, place.Shadow);
+                canvas.DrawPicture(drawing.Picture);
+            }
+            catch (InvalidDataException error)
+            {
+                Console.WriteLine($"warning: {error.Message}");
+                StandIn.Draw(canvas, area);
+            }
             canvas.Restore();
             Extend(bitmap, place, scale);
         }
         return bitmap;
     }
 
+    /// <exception cref="InvalidDataException">It can't be read; the message names the file.</exception>
+    public static SKSvg Parse(ArtFile art, bool shadow)
+    {
+        var drawing = new SKSvg();
+        try
+        {
+            if (drawing.FromSvg(shadow ? art.Text : art.TextWithoutShadow()) == null)
+                throw new InvalidDataException($"{art.Name}: there is nothing to draw");
+            return drawing;
+        }
+        catch (XmlException error)
+        {
+            throw new InvalidDataException($"{art.Name}: {error.Message}");
+        }
+    }
+
     /// <summary>Repeats a picture's outermost pixels around it, so that its edges hold when it is stretched or lies beside itself.</summary>
     private static void Extend(SKBitmap bitmap, Place place, float scale)
     {
-        Span<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         int margin = (int)MathF.Round(Layout.Margin * scale);
         (int left, int top) = ((int)MathF.Round(place.X * scale), (int)MathF.Round(place.Y * scale));
         // A last pixel that is covered only in part would show as a seam.

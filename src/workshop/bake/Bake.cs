@@ -27,12 +27,24 @@ internal static class Bake
         return 0;
     }
 
-    private static ArtFile[] ReadArt() =>
-        Assets.Files("art", "*.svg").AsParallel().AsOrdered()
-            .Select(file => new ArtFile(Assets.PathOf(file), file["art/".Length..^".svg".Length])).ToArray();
+    private static IEnumerable<ArtFile> ReadArt() => ArtFile.Names().AsParallel().AsOrdered().Select(Read).OfType<ArtFile>();
+
+    private static ArtFile? Read(string name)
+    {
+        try
+        {
+            return new ArtFile(name);
+        }
+        catch (InvalidDataException error)
+        {
+            Console.WriteLine($"warning: {error.Message}");
+            return null;
+        }
+    }
 
     private static void WriteIndex(List<PagePlan> pages)
     {
+        var catalogue = new Catalogue();
         var index = new StringBuilder();
         foreach (PagePlan page in pages)
         {
@@ -40,8 +52,8 @@ internal static class Bake
             foreach (Place place in page.Places)
             {
                 ArtFile art = place.Art;
-                index.AppendLine(CultureInfo.InvariantCulture,
-                    $"{place.Name}\t{place.X}\t{page.Height - place.Y - art.Height}\t{art.Width}\t{art.Height}\t{art.Width / 2f}\t{art.Height / 2f}\t0\t0\t0\t0");
+                index.Append(CultureInfo.InvariantCulture, $"{place.Name}\t{place.X}\t{page.Height - place.Y - art.Height}\t{art.Width}\t{art.Height}\t");
+                index.AppendLine(catalogue.Of(art).ForIndex(art.Height));
             }
         }
         string path = Path.Combine(Pictures.Folder, "index.tsv");

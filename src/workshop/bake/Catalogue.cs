@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace TootleTown.Workshop.Baking;
+
+/// <summary>
+/// The catalogues of the art: a table in each folder that tells what its pictures are. Three columns are for the game:
+/// "pivot" (x y), "border" and "margin" (left top right bottom). They are empty where the usual holds: the pivot in the
+/// middle of the thing, nothing kept when it is stretched, the margin that the drawing itself has.
+/// </summary>
+internal sealed class Catalogue
+{
+    private readonly Dictionary<string, (string Pivot, string Border, string Margin)> _rows = [];
+
+    public Catalogue()
+    {
+        foreach (string file in Assets.Files("art", "catalogue.tsv"))
+            Read(file);
+    }
+
+    /// <summary>Rows that can't be true.</summary>
+    public List<string> Faults { get; } = [];
+
+    public IEnumerable<string> Names => _rows.Keys;
+
+    public Shape Of(ArtFile art)
+    {
+        (string pivot, string border, string margin) = _rows.GetValueOrDefault(art.Name, ("", "", ""));
+        float usual = art.HasUsualMargin ? 20 : 0;
+        Vector4 room = Numbers(art, margin, 4) is [var left, var top, var right, var bottom]
+            ? new Vector4(left, top, right, bottom) : new Vector4(usual);
+        var middle = new Vector2((room.X + art.Width - room.Z) / 2, (room.Y + art.Height - room.W) / 2);
+        return new Shape(
+            Numbers(art, pivot, 2) is [var x, var y] ? new Vector2(x, y) : middle,
+            Numbers(art, border, 4) is [var l, var t, var r, var b] ? new Vector4(l, t, r, b) : default,
+            room);
+    }
+
+    private float[] Numbers(ArtFile art, string cell, int count)
+    {
+        if (cell == "")
+            return [];
+        string[] parts = cell.Split(' ');
+        var numbers = new float[parts.Length];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (parts.Length != count || !float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
+            {
+                Faults.Add($"{art.Name}: '{cell}' should be {count} numbers");
+                return [];
+            }
+        }
+        return numbers;
+    }
+
+    private void Read(string file)
+    {
+        string[] lines = Assets.Text(file).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        string[] header = lines[0].Split('\t');
+        (int pivot, int border, int margin) = (Array.IndexOf(header, "pivot"), Array.IndexOf(header, "border"), Array.IndexOf(header, "margin"));
+        if (pivot < 0 || border < 0 || margin < 0)
+        {
+            Faults.Add($"{file}: a column pivot, border or margin is missing");
+            return;
+        }
+        string folder = file["art/".Length..^"catalogue.tsv".Length];
+        foreach (string line in lines.Skip(1))
+        {
+            string[] cells = line.Split('\t');
+            if (!cells[0].EndsWith(".svg"))
+                continue;
+            if (cells.Length != header.Length)
+                Faults.Add($"{file}: the row '{cells[0]}' has {cells.Length} cells in place of {header.Length}");
+            else if (!_rows.TryAdd(folder + cells[0][..^".svg".Length], (cells[pivot], cells[border], cells[margin])))
+                Faults.Add($"{file}: there are two rows '{cells[0]}'");
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Collections.Concurrent;
+
+namespace TootleTown.Workshop.Baking;
+
+/// <summary>Reads every SVG file and every row of the catalogues.</summary>
+internal static class PictureCheck
+{
+    public static IEnumerable<string> Run()
+    {
+        var catalogue = new Catalogue();
+        var art = new ConcurrentDictionary<string, ArtFile>();
+        var faults = new ConcurrentBag<string>();
+        Parallel.ForEach(ArtFile.Names(), name =>
+        {
+            try
+            {
+                ArtFile file = art[name] = new ArtFile(name);
+                Artist.Parse(file, shadow: !file.HasShadow).Dispose();
+            }
+            catch (InvalidDataException error)
+            {
+                faults.Add(error.Message);
+            }
+        });
+        foreach (ArtFile file in art.Values)
+            if (Fault(file, catalogue.Of(file)) is { } fault)
+                faults.Add($"{file.Name}: {fault}");
+        foreach (string name in catalogue.Names.Where(name => !art.ContainsKey(name)))
+            faults.Add($"{name}: the catalogue has a row for it, but there is no such file");
+        return faults.Concat(catalogue.Faults).Order(StringComparer.Ordinal);
+    }
+
+    private static string? Fault(ArtFile art, Shape shape)
+    {
+        if (shape.Border.X + shape.Border.Z >= art.Width || shape.Border.Y + shape.Border.W >= art.Height)
+            return "its borders leave nothing to stretch";
+        if (shape.Margin.X + shape.Margin.Z >= art.Width || shape.Margin.Y + shape.Margin.W >= art.Height)
+            return "its margins leave nothing to show";
+        return null;
+    }
+}

@@ -3,6 +3,8 @@ namespace TootleTown.Engine;
 /// <summary>All clips that one kind of object can play, by name.</summary>
 public sealed class ClipSet
 {
+    public static readonly ClipSet Empty = new([]);
+
     private const string Vertical = "Vertical";
 
     private readonly Dictionary<string, Clip> _clips = [];

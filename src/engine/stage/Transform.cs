@@ -187,6 +187,19 @@ public sealed class Transform
         Object.RefreshActivity();
     }
 
+    /// <summary>The descendant at a path of names parted by slashes, switched on or off; "." is this one itself.</summary>
+    public Transform? Find(ReadOnlySpan<char> path)
+    {
+        if (path is ".")
+            return this;
+        int slash = path.IndexOf('/');
+        ReadOnlySpan<char> name = slash < 0 ? path : path[..slash];
+        foreach (Transform child in _children)
+            if (name.SequenceEqual(child.Object.Name))
+                return slash < 0 ? child : child.Find(path[(slash + 1)..]);
+        return null;
+    }
+
     /// <summary>The world's point for a point in this object.</summary>
     public Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, World);
 

@@ -4,7 +4,7 @@ namespace TootleTown.Engine;
 /// The stage: all objects, their time and everything around them. It is stepped frame by frame, by a window or by a test.
 /// </summary>
 /// <remarks>
-/// One frame: input, fixed steps, first frames and frames, routines, late frames, drawing, end of the frame. What was
+/// One frame: input, fixed steps, first frames, tweens, frames, routines, late frames, drawing, end of the frame. What was
 /// destroyed goes at the end, then a new scene comes. Everything here belongs to the main thread, except <see cref="Log"/>.
 /// </remarks>
 public static class Stage
@@ -26,6 +26,7 @@ public static class Stage
     public static Pictures Pictures { get; } = new();
 
     internal static RoutineList Routines { get; private set; } = new();
+    internal static TweenList Tweens { get; private set; } = new();
     internal static Scenery Scenery { get; private set; } = new();
 
     /// <summary>The program lost its player (true) or has them back (false).</summary>
@@ -40,7 +41,7 @@ public static class Stage
     {
         Close();
         (Log, Time, Random, Scenes, Screen, Input) = (new Log(), new Clock(), new Chance(seed), new SceneList(), new Screen(), new Input());
-        (Routines, Scenery) = (new RoutineList(), new Scenery());
+        (Routines, Tweens, Scenery) = (new RoutineList(), new TweenList(), new Scenery());
     }
 
     /// <summary>Destroys all objects and forgets all listeners.</summary>
@@ -69,6 +70,7 @@ public static class Stage
             Routines.RunMoment(Wait.FixedStep);
         }
         Welcome();
+        Tweens.Run(Time);
         Frames.Run();
         Routines.RunFrame(Time.Delta);
         Welcome();

@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace TootleTown.Engine;
+
+/// <summary>All motions behind tweens. They are used again and again, so that a steady frame makes nothing new.</summary>
+internal sealed class TweenList
+{
+    private readonly List<Motion> _running = [];
+    private readonly Stack<ValueMotion> _idleValues = new();
+    private readonly Stack<SequenceMotion> _idleSequences = new();
+
+    public ValueMotion NewValue(StageObject owner, object subject, TweenProperty property, Vector4 to, float seconds)
+    {
+        ValueMotion motion = _idleValues.TryPop(out ValueMotion? idle) ? idle : new ValueMotion();
+        motion.Begin(owner, subject, property, to, seconds);
+        _running.Add(motion);
+        return motion;
+    }
+
+    public SequenceMotion NewSequence(StageObject owner)
+    {
+        SequenceMotion motion = _idleSequences.TryPop(out SequenceMotion? idle) ? idle : new SequenceMotion();
+        motion.Begin(owner);
+        _running.Add(motion);
+        return motion;
+    }
+
+    public void Kill(StageObject owner)
+    {
+        for (int i = 0; i < _running.Count; i++)
+            if (_running[i].Owner == owner)
+                _running[i].Kill();
+    }
+
+    public void Run(Clock time)
+    {
+        int count = _running.Count;
+        for (int i = 0; i < count; i++)
+        {
+            Motion motion = _running[i];
+            if (!motion.Owner.Exists())
+                motion.Kill();
+            else if (!motion.Dead && motion.Sequence == null && motion.Born != time.Frame)
+                Advance(motion, motion.Unscaled ? time.UnscaledDelta : time.Delta);
+        }
+        Sweep();
+    }
+
+    /// <summary>One that fails is reported and stopped: it would fail in every frame.</summary>
+    private static void Advance(Motion motion, float seconds)
+    {
+        try
+        {
+            motion.Advance(seconds);
+        }
+        catch (Exception error)
+        {
+            Stage.Log.Error(error, $"a motion of '{motion.Owner}'");
+            motion.Kill();
+        }
+    }
+
+    private void Sweep()
+    {
+        int kept = 0;
+        for (int i = 0; i < _running.Count; i++)
+        {
+            Motion motion = _running[i];
+            if (!motion.Dead)
+                _running[kept++] = motion;
+            else if (motion is ValueMotion value)
+                _idleValues.Push(value);
+            else
+                _idleSequences.Push((SequenceMotion)motion);
+        }
+        _running.RemoveRange(kept, _running.Count - kept);
+    }
+}

@@ -16,6 +16,8 @@ internal static class Looks
 
     public static SKPaint Paint(Texture texture, Look look) => new()
     {
+        // The colour counts only for textures that hold nothing but opacity: the shapes of letters.
+        Color = SKColors.White,
         Shader = texture.Image?.ToShader(
             SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
             texture.PointFilter ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear)),

@@ -32,6 +32,8 @@ public sealed class Texture
         set
         {
             _image = value;
+            foreach (SKPaint? paint in _paints)
+                paint?.Dispose();
             Array.Clear(_paints);
         }
     }

@@ -22,6 +22,9 @@ public static class Stage
     public static Screen Screen { get; private set; } = new();
     public static Input Input { get; private set; } = new();
 
+    /// <summary>The fonts; they outlive the stage, because loading them takes long.</summary>
+    public static Fonts Fonts { get; } = new();
+
     /// <summary>The pictures; they outlive the stage, because loading them takes long.</summary>
     public static Pictures Pictures { get; } = new();
 

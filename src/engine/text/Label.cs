@@ -3,11 +3,17 @@ namespace TootleTown.Engine;
 /// <summary>Shows a text on a canvas, inside its rectangle.</summary>
 public sealed class Label : Graphic, IText
 {
-    public TextBlock Block { get; } = new();
+    private readonly TextBlock _block = new();
 
-    protected override void Draw(Painter painter)
+    public TextBlock Block
     {
-        Block.Box = Rect.Size;
-        Block.Draw(painter, Transform.World, Rect.Bounds.Center, Color * Material.Color);
+        get
+        {
+            _block.Box = Rect.Size;
+            return _block;
+        }
     }
+
+    protected override void Draw(Painter painter) =>
+        Block.Draw(painter, Transform.World, Rect.Bounds.Center, Color * Material.Color, Material.Look);
 }

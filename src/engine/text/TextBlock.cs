@@ -1,83 +1,230 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace TootleTown.Engine;
 
-/// <summary>A text laid out in a box, in canvas units.</summary>
+/// <summary>A text laid out in a box. All lengths are canvas units, y up.</summary>
+/// <remarks>It works only for what has changed: a text that stands still costs its quads and nothing else.</remarks>
 public sealed class TextBlock
 {
-    private static readonly Lazy<SKTypeface> Typeface = new(() =>
-        SKTypeface.FromFile(Path.Combine(Assets.Root, "../artifacts/fonts/fredoka-latin-700-normal.woff")) ?? SKTypeface.Default);
+    private static readonly TextLines Trial = new();
 
-    private Texture? _picture;
-    private object? _pictured;
+    private readonly StyledText _styled = new();
+    private readonly ShapedText _shaped = new();
+    private readonly TextLines _lines = new();
+    private readonly TextMesh _mesh = new();
+    private Age _age = Age.Letters;
+    private TextFrame _frame;
+    private float _keptSize;
+    private int _fontsVersion = -1;
+    private int _glyphsVersion = -1;
+    private RasterScale _scale;
+    private Color _color;
+    private Vector2 _lastPlace;
 
-    public string Text { get; set; } = "";
+    /// <summary>From where on the work has to be done again.</summary>
+    private enum Age
+    {
+        New,
+        Quads,
+        Lines,
+        Letters,
+    }
 
-    /// <summary>The height of the letters' square, in canvas units.</summary>
-    public float Size { get; set; } = 40;
+    public string Text { get; set => Set(ref field, value ?? "", Age.Letters); } = "";
+
+    /// <summary>The height of the letters' square; with <see cref="BestFit"/> the largest one.</summary>
+    public float Size
+    {
+        get;
+        set
+        {
+            _keptSize = 0;
+            Set(ref field, value, Age.Lines);
+        }
+    } = 40;
 
     /// <summary>The space that the text has; 0: none, it stands about a point.</summary>
-    public Vector2 Box { get; set; }
+    public Vector2 Box { get; set => Set(ref field, value, Age.Lines); }
 
-    public TextAnchor Alignment { get; set; } = TextAnchor.MiddleCenter;
+    public TextAnchor Alignment { get; set => Set(ref field, value, Age.Lines); } = TextAnchor.MiddleCenter;
 
     /// <summary>Breaks lines that are wider than the box.</summary>
-    public bool Wrap { get; set; } = true;
+    public bool Wrap { get; set => Set(ref field, value, Age.Lines); } = true;
 
-    /// <summary>Chooses the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> that fits the box. Switched off, it keeps that size.</summary>
-    public bool BestFit { get; set; }
+    /// <summary>Makes the letters as much smaller as it takes to fit the box, down to <see cref="MinSize"/>. Switched off, it keeps the size that it found until another is set.</summary>
+    public bool BestFit
+    {
+        get;
+        set
+        {
+            _keptSize = field && !value ? FittedSize : _keptSize;
+            Set(ref field, value, Age.Lines);
+        }
+    }
 
-    public float MinSize { get; set; } = 20;
+    /// <summary>The smallest size that <see cref="BestFit"/> may choose.</summary>
+    public float MinSize { get; set => Set(ref field, value, Age.Lines); } = 20;
 
-    public float MaxSize { get; set; } = 40;
+    /// <summary>The size in which the letters are shown.</summary>
+    public float FittedSize
+    {
+        get
+        {
+            Refresh();
+            return _frame.Size;
+        }
+    }
 
     /// <summary>From line to line, in parts of the size.</summary>
-    public float LineHeight { get; set; } = 1.2f;
+    public float LineHeight { get; set => Set(ref field, value, Age.Lines); } = 1.2f;
 
-    /// <summary>Added behind each letter, in canvas units.</summary>
-    public float LetterSpacing { get; set; }
+    /// <summary>Added between letters.</summary>
+    public float LetterSpacing { get; set => Set(ref field, value, Age.Lines); }
 
     /// <summary>Keeps a strip of the box's upper end free.</summary>
-    public float MarginTop { get; set; }
+    public float MarginTop { get; set => Set(ref field, value, Age.Lines); }
 
     /// <summary>Shows all letters as capitals.</summary>
-    public bool Capitals { get; set; }
+    public bool Capitals { get; set => Set(ref field, value, Age.Letters); }
 
-    /// <summary>Whether tags in the text change its look. Off, for names and whatever else players write: all is shown as typed.</summary>
-    public bool Rich { get; set; } = true;
+    /// <summary>Whether tags change the look of spans. Off, for names and whatever else players write: all is shown as typed.</summary>
+    public bool Rich { get; set => Set(ref field, value, Age.Letters); } = true;
 
-    public TextLook Look { get; set; } = TextLook.Plain;
+    public TextLook Look { get; set => Set(ref field, value, Age.Quads); } = TextLook.Plain;
+
+    /// <summary>How many letters are shown, from the first. A picture counts as one, a letter with its marks too.</summary>
+    public int VisibleCount { get; set => Set(ref field, value, Age.Quads); } = int.MaxValue;
+
+    /// <summary>How many letters there are, counted in the same way.</summary>
+    public int LetterCount
+    {
+        get
+        {
+            Refresh();
+            return _shaped.Count;
+        }
+    }
+
+    /// <summary>Width and height that the text takes now.</summary>
+    public Vector2 TextSize
+    {
+        get
+        {
+            Refresh();
+            return _lines.Size;
+        }
+    }
 
     /// <summary>The edges of the text, seen from the middle of its box.</summary>
-    public Bounds Bounds => Bounds.FromCenter(Vector2.Zero, Box);
-
-    internal void Draw(Painter painter, Matrix3x2 world, Vector2 middle, Color color)
+    public Bounds Bounds
     {
-        using var font = new SKFont(Typeface.Value, Size) { Subpixel = true };
-        string text = Capitals ? Text.ToUpperInvariant() : Text;
-        if (text == "")
-            return;
-        float pad = Size * 0.3f;
-        var size = new Vector2(font.MeasureText(text) + 2 * pad, Size * LineHeight + 2 * pad);
-        object now = (text, Size, Look, color);
-        if (!now.Equals(_pictured))
+        get
         {
-            _pictured = now;
-            using var surface = SKSurface.Create(new SKImageInfo((int)size.X + 1, (int)size.Y + 1));
-            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-            float baseline = size.Y / 2 + 0.35f * Size;
-            if (Look.Outline is { } outline)
-            {
-                (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, Look.OutlineWidth * Size, new SKColor(outline.Packed));
-                surface.Canvas.DrawText(text, pad, baseline, SKTextAlign.Left, font, paint);
-            }
-            (paint.Style, paint.Color) = (SKPaintStyle.Fill, new SKColor((Look.Face ?? color).Packed));
-            surface.Canvas.DrawText(text, pad, baseline, SKTextAlign.Left, font, paint);
-            _picture = new Texture("text", surface.Snapshot());
+            Vector2 size = TextSize;
+            float left = float.MaxValue;
+            foreach (ref readonly TextLine line in _lines.Lines)
+                left = MathF.Min(left, line.Left);
+            ref readonly TextLine first = ref _lines.Lines[0];
+            float top = first.Baseline + first.Size * (_frame.LineHeight / 2 + TextLines.CapitalMiddle);
+            return new Bounds(left, top - size.Y, left + size.X, top);
         }
-        var anchor = new Vector2((int)Alignment % 3 - 1, 1 - (int)Alignment / 3);
-        Vector2 place = middle + anchor * (Box - size + new Vector2(2 * pad)) / 2;
-        painter.Quad(world, Bounds.FromCenter(place, size), new Bounds(0, 0, 1, 1), _picture!, Color.White);
+    }
+
+    /// <summary>Width and height that the text would take in a box of another width; 0: without an end.</summary>
+    public Vector2 Measure(float width = 0)
+    {
+        Refresh();
+        Trial.Break(_shaped, _styled, _frame with { WrapWidth = width > 0 ? width : float.PositiveInfinity });
+        return Trial.Size;
+    }
+
+    /// <param name="world">Leads from canvas units to the world.</param>
+    /// <param name="middle">The middle of the box.</param>
+    internal void Draw(Painter painter, in Matrix3x2 world, Vector2 middle, Color color, Look look)
+    {
+        Refresh();
+        if (_shaped.Count == 0)
+            return;
+        Matrix3x2 place = Matrix3x2.CreateTranslation(middle + new Vector2(_lines.Lines[0].Left, _lines.Lines[0].Baseline)) * world;
+        if (!painter.Seen.Overlaps(Bounds.Grow(_frame.Size).Transform(Matrix3x2.CreateTranslation(middle) * world)))
+            return;
+        Matrix3x2 toPixels = place * painter.View;
+        float scale = MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant()));
+        if (scale == 0)
+            return;
+        float before = _scale.Value;
+        _scale.Follow(scale, painter.View.M11 / 100, _frame.Size);
+        if (_age != Age.New || before != _scale.Value || _color.RGB != color.RGB || _glyphsVersion != GlyphCache.Version)
+        {
+            (_age, _color, _glyphsVersion) = (Age.New, color, GlyphCache.Version);
+            _mesh.Build(_shaped, _styled, _lines, _frame, Look, color.WithAlpha(1), _scale.Value, VisibleCount);
+        }
+        _mesh.Draw(painter, Settle(place, toPixels, painter.View), color.A, look);
+    }
+
+    /// <summary>Puts a resting text on whole pixels. A moving one slides between them.</summary>
+    private Matrix3x2 Settle(Matrix3x2 place, in Matrix3x2 toPixels, in Matrix3x2 view)
+    {
+        Vector2 pixel = toPixels.Translation;
+        bool resting = pixel == _lastPlace || _lastPlace == default;
+        _lastPlace = pixel;
+        if (!resting || toPixels.M12 != 0)
+            return place;
+        Vector2 change = new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) - pixel;
+        place.Translation += new Vector2(change.X / view.M11, change.Y / view.M22);
+        return place;
+    }
+
+    private void Set<T>(ref T field, T value, Age age)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        _age = (Age)Math.Max((int)_age, (int)age);
+    }
+
+    /// <summary>Brings letters and lines up to date.</summary>
+    private void Refresh()
+    {
+        if (_fontsVersion != Stage.Fonts.Version)
+            (_age, _fontsVersion) = (Age.Letters, Stage.Fonts.Version);
+        if (_age == Age.Letters)
+        {
+            _styled.Read(Text, Rich, Capitals);
+            _shaped.Shape(_styled);
+        }
+        if (_age < Age.Lines)
+            return;
+        _frame = FrameFor(_keptSize > 0 ? _keptSize : Size);
+        if (BestFit)
+            _frame = FrameFor(FindSize());
+        _lines.Break(_shaped, _styled, _frame);
+        _lines.Place(_shaped, _styled, _frame);
+        _age = Age.Quads;
+    }
+
+    private TextFrame FrameFor(float size) => new(
+        size, size / Size, Wrap && Box.X > 0 ? Box.X : float.PositiveInfinity, LineHeight, LetterSpacing, Box, Alignment, MarginTop);
+
+    /// <summary>The largest whole step below <see cref="Size"/> that fits.</summary>
+    private float FindSize()
+    {
+        int fits = (int)MathF.Max(0, MathF.Ceiling(Size - MinSize)), tooLarge = -1;
+        while (fits - tooLarge > 1)
+        {
+            int middle = (fits + tooLarge) / 2;
+            if (Fits(Size - middle))
+                fits = middle;
+            else
+                tooLarge = middle;
+        }
+        return MathF.Max(Size - fits, MathF.Min(MinSize, Size));
+    }
+
+    private bool Fits(float size)
+    {
+        TextFrame frame = FrameFor(size);
+        Trial.Break(_shaped, _styled, frame);
+        return !Trial.BrokeWord && Trial.Size.X <= Box.X + 0.01f && Trial.Size.Y <= Box.Y - MarginTop + 0.01f;
     }
 }

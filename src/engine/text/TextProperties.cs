@@ -25,8 +25,8 @@ public static class TextProperties
         /// <inheritdoc cref="TextBlock.MinSize"/>
         public float MinSize { get => owner.Block.MinSize; set => owner.Block.MinSize = value; }
 
-        /// <inheritdoc cref="TextBlock.MaxSize"/>
-        public float MaxSize { get => owner.Block.MaxSize; set => owner.Block.MaxSize = value; }
+        /// <inheritdoc cref="TextBlock.FittedSize"/>
+        public float FittedSize => owner.Block.FittedSize;
 
         /// <inheritdoc cref="TextBlock.LineHeight"/>
         public float LineHeight { get => owner.Block.LineHeight; set => owner.Block.LineHeight = value; }
@@ -43,6 +43,12 @@ public static class TextProperties
         /// <inheritdoc cref="TextBlock.Rich"/>
         public bool Rich { get => owner.Block.Rich; set => owner.Block.Rich = value; }
 
+        /// <inheritdoc cref="TextBlock.VisibleCount"/>
+        public int VisibleCount { get => owner.Block.VisibleCount; set => owner.Block.VisibleCount = value; }
+
+        /// <inheritdoc cref="TextBlock.TextSize"/>
+        public Vector2 TextSize => owner.Block.TextSize;
+
         /// <inheritdoc cref="TextBlock.Look"/>
         public TextLook Look { get => owner.Block.Look; set => owner.Block.Look = value; }
 
@@ -57,5 +63,8 @@ public static class TextProperties
 
         /// <inheritdoc cref="TextLook.ShadowOffset"/>
         public Vector2 ShadowOffset { get => owner.Block.Look.ShadowOffset; set => owner.Block.Look = owner.Block.Look with { ShadowOffset = value }; }
+
+        /// <inheritdoc cref="TextLook.ShadowBlur"/>
+        public float ShadowBlur { get => owner.Block.Look.ShadowBlur; set => owner.Block.Look = owner.Block.Look with { ShadowBlur = value }; }
     }
 }

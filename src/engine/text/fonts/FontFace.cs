@@ -1,0 +1,76 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace TootleTown.Engine;
+
+/// <summary>A font of one weight, read when a letter first looks for it.</summary>
+internal sealed class FontFace
+{
+    private readonly Func<byte[]> _read;
+    private SKData? _data;
+    private SKTypeface? _typeface;
+    private Font? _shaper;
+
+    /// <param name="read">Gives the TrueType or OpenType file.</param>
+    public FontFace(string name, Func<byte[]> read) => (Name, _read) = (name, read);
+
+    public string Name { get; }
+
+    /// <summary>The letters for which the file is looked into: so that a Latin text doesn't load thousands of others.</summary>
+    public (int First, int Last) Letters { get; init; } = (0, 0x10FFFF);
+
+    /// <summary>Its place in a file of several fonts.</summary>
+    public int Number { get; init; }
+
+    /// <summary>Widens the strokes of a light hand, in parts of the size.</summary>
+    public float Bolder { get; init; }
+
+    /// <summary>Draws the glyphs.</summary>
+    public SKTypeface Typeface
+    {
+        get
+        {
+            Load();
+            return _typeface!;
+        }
+    }
+
+    /// <summary>Places the glyphs, in units of <see cref="UnitsPerEm"/>.</summary>
+    public Font Shaper
+    {
+        get
+        {
+            Load();
+            return _shaper!;
+        }
+    }
+
+    public int UnitsPerEm { get; private set; }
+
+    public bool Has(int letter) =>
+        letter >= Letters.First && letter <= Letters.Last && Shaper.TryGetGlyph(letter, out uint glyph) && glyph != 0;
+
+    private void Load()
+    {
+        if (_shaper != null)
+            return;
+        byte[] file;
+        try
+        {
+            file = _read();
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Stage.Log.Warn($"the font '{Name}' can't be read: {error.Message}");
+            file = [];
+        }
+        // Both libraries read this one copy; it stays for as long as the program runs.
+        _data = SKData.CreateCopy(file);
+        _typeface = SKTypeface.FromData(_data, Number) ?? SKTypeface.Empty;
+        var face = new Face(new Blob(_data.Data, (int)_data.Size, MemoryMode.ReadOnly), Number);
+        UnitsPerEm = face.UnitsPerEm;
+        _shaper = new Font(face);
+        _shaper.SetScale(UnitsPerEm, UnitsPerEm);
+        _shaper.SetFunctionsOpenType();
+    }
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using System.Text;
+
+namespace TootleTown.Engine;
+
+/// <summary>The fonts that texts are written with, in the order in which letters look for themselves.</summary>
+public sealed class Fonts
+{
+    private readonly List<FontFamily> _families = [];
+    private readonly List<FontFamily> _order = [];
+    private readonly HashSet<int> _missing = [];
+    private readonly List<string> _missingFiles = [];
+    private readonly FontFace _empty = new("none", () => []);
+
+    internal Fonts()
+    {
+        foreach (string line in Assets.Text("fonts/fonts.tsv").Split('\n'))
+            if (line.StartsWith('@'))
+                Read(line.Split('\t'));
+        _order.AddRange(_families);
+        if (_missingFiles.Count > 0)
+            Stage.Log.Warn($"{_missingFiles.Count} fonts are missing, the system's serve instead: build with npm on the path to fetch them");
+    }
+
+    /// <summary>The language that is played, in two letters: "ja". Japanese and Chinese write many signs differently.</summary>
+    public string Language
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _order.Clear();
+            _order.AddRange(_families.OrderByDescending(family => family.Language == "").ThenByDescending(family => family.Language == value));
+            Version++;
+        }
+    } = "";
+
+    /// <summary>Files that the build could not fetch.</summary>
+    public IReadOnlyList<string> MissingFiles => _missingFiles;
+
+    /// <summary>Grows when texts must look for their letters anew.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Whether the game's own fonts have a letter.</summary>
+    public bool Has(Rune letter) => IsInvisible(letter.Value) || _families.Exists(family => family.Find(letter.Value) != null);
+
+    /// <summary>The first family that has all letters of a word, or none.</summary>
+    internal FontFamily? FamilyOf(ReadOnlySpan<char> word)
+    {
+        foreach (FontFamily family in _order)
+            if (HasAll(family, word))
+                return family;
+        return null;
+    }
+
+    /// <summary>The font of a single letter. When there is none, an empty frame stands for it, and the log names it once.</summary>
+    internal FontFace FaceOf(int letter)
+    {
+        foreach (FontFamily family in _order)
+            if (family.Find(letter) is { } face)
+                return face;
+        if (SystemFonts.Find(letter) is { } system)
+            return system;
+        if (_missing.Add(letter))
+            Stage.Log.Warn($"no font has the letter '{char.ConvertFromUtf32(letter)}' (U+{letter:X4})");
+        return _order.Count > 0 ? _order[0].Faces[0] : _empty;
+    }
+
+    /// <summary>Whether a letter only steers its neighbours: no font needs to have it.</summary>
+    internal static bool IsInvisible(int letter) =>
+        letter is 0xAD or 0xFEFF or (>= 0x200B and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2060 and <= 0x206F) or (>= 0xFE00 and <= 0xFE0F);
+
+    private static bool HasAll(FontFamily family, ReadOnlySpan<char> word)
+    {
+        foreach (Rune letter in word.EnumerateRunes())
+            if (!IsInvisible(letter.Value) && family.Find(letter.Value) == null)
+                return false;
+        return true;
+    }
+
+    /// <summary>Takes a row of the table: package, file, letters, language, bolder.</summary>
+    private void Read(string[] row)
+    {
+        string package = row[0][..row[0].LastIndexOf('@')];
+        string path = Path.Combine(Assets.Baked, "fonts", row[1]);
+        if (!File.Exists(path))
+        {
+            _missingFiles.Add(row[1]);
+            return;
+        }
+        if (_families.Find(family => family.Name == package) is not { } family)
+            _families.Add(family = new FontFamily(package, row[3], []));
+        string[] letters = row[2].Split('-');
+        family.Faces.Add(new FontFace(row[1], () => Woff.Unpack(File.ReadAllBytes(path)))
+        {
+            Letters = (int.Parse(letters[0], NumberStyles.HexNumber), int.Parse(letters[1], NumberStyles.HexNumber)),
+            Bolder = float.Parse(row[4], CultureInfo.InvariantCulture),
+        });
+    }
+}

@@ -11,6 +11,7 @@ internal static class Gallery
         ("sprites", SpritesPage.Build),
         ("text", TextPage.Build),
         ("pictures", PicturesPage.Build),
+        ("particles", ParticlesPage.Build),
     ];
 
     public static int Run(Arguments arguments)

@@ -3,7 +3,7 @@ using TootleTown.Workshop;
 
 Command[] commands =
 [
-    new("shot", "SCREEN OUT.png [--after SECONDS] [--size 1080x1920] [--tap X,Y@SECONDS]...", "takes a picture of a screen", Shot.Run),
+    new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--tap X,Y@SECONDS]...", "takes a picture of a screen", Shot.Run),
     new("check", "[WHAT]", "reads every asset and names each fault", Check.Run),
     new("bake", "", "draws the art onto pages for the game; the build does it by itself", Bake.Run),
     new("gallery", "[PAGE]", "opens a window with a page for each ability", Gallery.Run),

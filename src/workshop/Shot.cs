@@ -7,6 +7,9 @@ internal static class Shot
 {
     private const float Frame = 1f / 60;
 
+    /// <summary>How many pictures of a film stand side by side.</summary>
+    private const int Columns = 6;
+
     public static int Run(Arguments arguments)
     {
         string screen = arguments.Need("SCREEN");
@@ -14,12 +17,15 @@ internal static class Shot
         (int width, int height) = Size(arguments.Get("size", "1080x1920"));
         float after = arguments.Get("after", 1f);
         var taps = arguments.All("tap").Select(Tap).ToList();
+        (int pictures, float every) = Film(arguments.Get("film", "1x1"));
 
         Stage.Open(seed: 1);
         Stage.Screen.Resize(width, height);
         Show(screen);
         using var display = new MemoryDisplay(width, height);
-        for (int frame = 0; frame * Frame <= after; frame++)
+        using var film = new MemoryDisplay(width * Math.Min(pictures, Columns), height * ((pictures + Columns - 1) / Columns));
+        int taken = 0;
+        for (int frame = 0; taken < pictures; frame++)
         {
             foreach ((Vector2 place, float time) in taps)
             {
@@ -29,10 +35,12 @@ internal static class Shot
                     Stage.Input.ReportTouch(0, Stage.Screen.FromWindow(place), TouchPhase.Ended);
                 }
             }
-            bool last = (frame + 1) * Frame > after;
-            Stage.Step(Frame, last ? display : null);
+            bool wanted = (frame + 1) * Frame > after + taken * every;
+            Stage.Step(Frame, wanted ? display : null);
+            if (wanted)
+                film.Paste(display, width * (taken % Columns), height * (taken++ / Columns));
         }
-        display.Save(path);
+        film.Save(path);
         return 0;
     }
 
@@ -42,6 +50,15 @@ internal static class Shot
         if (!screen.StartsWith("gallery:"))
             throw new UsageException($"there is no screen '{screen}'");
         Gallery.Show(screen["gallery:".Length..]);
+    }
+
+    /// <summary>Reads COUNTxSECONDS: how many pictures, and the time between them.</summary>
+    private static (int Count, float Every) Film(string text)
+    {
+        string[] parts = text.Split('x');
+        if (parts.Length != 2 || !int.TryParse(parts[0], out int count) || count < 1)
+            throw new UsageException($"'{text}' is no film: write 12x0.1");
+        return (count, Arguments.Number(parts[1]));
     }
 
     private static (int Width, int Height) Size(string text)

@@ -17,6 +17,15 @@ public sealed class MemoryDisplay : Display
 
     internal override SKSurface Surface { get; }
 
+    /// <summary>Copies another picture into this one.</summary>
+    /// <param name="left">The distance of its left edge, in pixels.</param>
+    /// <param name="top">The distance of its upper edge, in pixels.</param>
+    public void Paste(MemoryDisplay other, int left, int top)
+    {
+        using SKImage image = other.Surface.Snapshot();
+        Surface.Canvas.DrawImage(image, left, top, SKSamplingOptions.Default);
+    }
+
     /// <summary>Writes what was drawn as a PNG file.</summary>
     public void Save(string path)
     {

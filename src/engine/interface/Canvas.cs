@@ -43,8 +43,12 @@ public sealed class Canvas : Sorted
     private void DrawTree(StageObject subject, Painter painter)
     {
         foreach (Component component in subject.Components)
+        {
             if (component is Graphic { Running: true } graphic)
                 graphic.Paint(painter);
+            else if (component is ParticleSystem { Running: true, Independent: false } particles)
+                particles.Paint(painter);
+        }
         foreach (Transform child in subject.Transform.Children)
             if (child.Object.ActiveSelf && child.Object.Get<Canvas>() is not { OverrideSorting: true, Enabled: true })
                 DrawTree(child.Object, painter);

@@ -1,0 +1,66 @@
+namespace TootleTown.Engine;
+
+/// <summary>Effects described in a table; its first lines explain every column.</summary>
+public sealed class EffectTable
+{
+    private static readonly Dictionary<string, EffectTable> Known = [];
+
+    private readonly Dictionary<string, Effect> _effects = [];
+    private readonly Dictionary<string, EffectDress> _dresses = [];
+    private readonly string _folder;
+
+    private EffectTable(string folder) => _folder = folder;
+
+    /// <summary>All effects, as the table lists them.</summary>
+    public IReadOnlyCollection<Effect> Effects => _effects.Values;
+
+    /// <summary>What the words in the table stand for when no other dress says so.</summary>
+    public EffectDress UsualDress { get; } = new(null);
+
+    /// <summary>Reads a table among the assets, for example "art/effects/effects.tsv". Each is read once.</summary>
+    /// <exception cref="FormatException">The table is wrong; the message names it and the line.</exception>
+    public static EffectTable Load(string name)
+    {
+        if (!Known.TryGetValue(name, out EffectTable? table))
+            Known[name] = table = Parse(Assets.Text(name), name);
+        return table;
+    }
+
+    /// <summary>Reads effects from a text.</summary>
+    /// <param name="name">Names the text in messages; its folder holds the pictures without a folder.</param>
+    /// <exception cref="FormatException">The text is wrong; the message names it and the line.</exception>
+    public static EffectTable Parse(string text, string name)
+    {
+        var table = new EffectTable(Path.GetFileName(Path.GetDirectoryName(name)) ?? "");
+        new EffectReader(table, name).Read(text);
+        return table;
+    }
+
+    /// <exception cref="KeyNotFoundException">The table has no effect of that name.</exception>
+    public Effect Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no effect '{name}'");
+
+    /// <summary>The dress of a name; the usual one when the table has no other.</summary>
+    public EffectDress Dress(string name) => _dresses.GetValueOrDefault(name, UsualDress);
+
+    internal Effect? Find(string name) => _effects.GetValueOrDefault(name);
+
+    internal Effect Add(Effect effect)
+    {
+        _effects.Add(effect.Name, effect);
+        return effect;
+    }
+
+    internal EffectDress AddDress(string name) => _dresses[name] = new EffectDress(UsualDress);
+
+    /// <summary>The full name of a picture, which may be a word in braces.</summary>
+    internal string PictureOf(string picture, EffectDress dress)
+    {
+        if (picture.StartsWith('{'))
+            picture = dress.Find(picture)!;
+        return picture.Contains('/') ? picture : $"{_folder}/{picture}";
+    }
+
+    /// <summary>The colours behind a colour or a word.</summary>
+    internal Color[] ColorsOf(string color, EffectDress dress) =>
+        [.. (color.StartsWith('#') ? color : dress.Find(color)!).Split('|').Select(Color.Parse)];
+}

@@ -1,0 +1,53 @@
+namespace TootleTown.Workshop.Pages;
+
+/// <summary>Every effect of the table, a dozen at a time, each played again and again.</summary>
+internal static class ParticlesPage
+{
+    private const int Columns = 3;
+    private const int Rows = 4;
+
+    /// <summary>Effects for the whole screen; they are shown small.</summary>
+    private static readonly string[] Large = ["Combo", "Cutscene", "EffectFirework", "EffectEventSnow"];
+
+    private static readonly string[] Dresses = ["red", "green", "blue", "yellow", "purple"];
+
+    public static void Build()
+    {
+        new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#98a5c8"));
+        EffectTable table = EffectTable.Load("art/effects/effects.tsv");
+        Effect[] effects = [.. table.Effects.Where(effect => effect.HasParticles)];
+        new StageObject("effects").Add<Pager>(pager =>
+        {
+            pager.Pages = (effects.Length + Columns * Rows - 1) / (Columns * Rows);
+            pager.Build = (page, parent) =>
+            {
+                Effect[] shown = [.. effects.Skip(page * Columns * Rows).Take(Columns * Rows)];
+                for (int i = 0; i < shown.Length; i++)
+                    Place(table, shown[i], i, parent);
+            };
+        });
+    }
+
+    private static void Place(EffectTable table, Effect effect, int place, Transform parent)
+    {
+        var stand = new StageObject(effect.Name, parent);
+        stand.Transform.LocalPosition = new Vector3((place % Columns - 1) * 3.6f, (1.5f - place / Columns) * 4.8f, 0);
+        var name = new StageObject("name", stand.Transform).Add<TextRenderer>();
+        name.Text = effect.Name;
+        name.Size = 28;
+        name.Transform.LocalPosition = new Vector3(0, -2.1f, 0);
+        var cell = new StageObject("cell", stand.Transform).Add<SpriteRenderer>();
+        cell.Sprite = Stage.Pictures.Get("board/road-dark");
+
+        var carrier = new StageObject("carrier", stand.Transform);
+        if (Array.Exists(Large, effect.Name.StartsWith))
+            carrier.Transform.LocalScale = cell.Transform.LocalScale = new Vector3(0.3f, 0.3f, 1);
+        var particles = carrier.Add<ParticleSystem>(system =>
+        {
+            system.Effect = effect;
+            system.Dress = table.Dress(Dresses[place % Dresses.Length]);
+            system.SortingOrder = 1;
+        });
+        carrier.Add<EffectPlayer>(player => player.Particles = particles);
+    }
+}

@@ -35,5 +35,13 @@ public sealed class MemoryDisplay : Display
         data.SaveTo(file);
     }
 
+    /// <summary>The colour of a pixel, counted from the upper left corner.</summary>
+    public Color PixelAt(int x, int y)
+    {
+        using SKPixmap pixels = Surface.PeekPixels();
+        SKColor color = pixels.GetPixelColor(x, y);
+        return new Color(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f);
+    }
+
     public override void Dispose() => Surface.Dispose();
 }

@@ -21,6 +21,11 @@ public sealed class TextBlock
     private Color _color;
     private Vector2 _lastPlace;
 
+    internal ShapedText Shaped => _shaped;
+    internal StyledText Styled => _styled;
+    internal TextLines Lines => _lines;
+    internal ref readonly TextFrame Frame => ref _frame;
+
     /// <summary>From where on the work has to be done again.</summary>
     private enum Age
     {
@@ -105,6 +110,16 @@ public sealed class TextBlock
         }
     }
 
+    /// <summary>The places between letters, for fields in which players write.</summary>
+    public TextCarets Carets
+    {
+        get
+        {
+            Refresh();
+            return field ??= new TextCarets(this);
+        }
+    }
+
     /// <summary>Width and height that the text takes now.</summary>
     public Vector2 TextSize
     {
@@ -136,6 +151,25 @@ public sealed class TextBlock
         Refresh();
         Trial.Break(_shaped, _styled, _frame with { WrapWidth = width > 0 ? width : float.PositiveInfinity });
         return Trial.Size;
+    }
+
+    /// <summary>
+    /// Another text as this block would show it in a box: with a line feed in place of each blank at which a line ends. So its
+    /// lines stay the same while it is typed out.
+    /// </summary>
+    public string BreakLines(string text, Vector2 box)
+    {
+        var trial = new TextBlock
+        {
+            Text = text, Box = box, Size = Size, Wrap = Wrap, BestFit = BestFit, MinSize = MinSize, LineHeight = LineHeight,
+            LetterSpacing = LetterSpacing, Capitals = Capitals, Rich = Rich, _keptSize = _keptSize,
+        };
+        trial.Refresh();
+        char[] broken = text.ToCharArray();
+        foreach (ref readonly TextLine line in trial._lines.Lines[..^1])
+            if (trial._shaped.Clusters[line.End - 1] is { IsBlank: true, MustBreak: false } blank)
+                broken[trial._styled.SourceOf(blank.Start)] = '\n';
+        return new string(broken);
     }
 
     /// <param name="world">Leads from canvas units to the world.</param>

@@ -125,6 +125,7 @@ public sealed unsafe class Painter
     /// <summary>Makes room for vertices; answers the number of the first, or -1 when the texture has no pixels yet.</summary>
     private int Begin(Texture texture, Look look, int vertices, int indices)
     {
+        texture.NoteDrawn();
         if (texture.Image == null || vertices > Capacity || indices > _indices.Length)
             return -1;
         if (texture != _texture || look != _look || _vertexCount + vertices > Capacity || _indexCount + indices > _indices.Length)

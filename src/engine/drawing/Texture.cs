@@ -8,6 +8,7 @@ public sealed class Texture
 {
     private readonly SKPaint?[] _paints = new SKPaint?[Enum.GetValues<Look>().Length];
     private SKImage? _image;
+    private bool _drawn;
 
     internal Texture(string name, SKImage image) : this(name, image.Width, image.Height) => Image = image;
 
@@ -45,6 +46,17 @@ public sealed class Texture
         for (int i = 0; i < width * height; i++)
             bitmap.SetPixel(i % width, height - 1 - i / width, new SKColor(pixels[i].Packed));
         return new Texture(name, SKImage.FromBitmap(bitmap)) { PointFilter = true };
+    }
+
+    /// <summary>Notes that something shows it, even if its pixels are still on their way.</summary>
+    internal void NoteDrawn() => _drawn = true;
+
+    /// <summary>Whether it was drawn since this was last asked.</summary>
+    internal bool TakeDrawn()
+    {
+        bool drawn = _drawn;
+        _drawn = false;
+        return drawn;
     }
 
     /// <summary>The paint that fills triangles with this texture.</summary>

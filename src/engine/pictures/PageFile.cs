@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -28,7 +27,8 @@ internal static class PageFile
             int from = strip == 0 ? start : ends[strip - 1];
             int top = strip * StripHeight;
             int rows = Math.Min(StripHeight, height - top);
-            Unpack(file, from, ends[strip] - from, new Span<byte>(pixels + (long)top * width * 4, rows * width * 4), width * 4);
+            using var inflate = new DeflateStream(new MemoryStream(file, from, ends[strip] - from), CompressionMode.Decompress);
+            inflate.ReadExactly(new Span<byte>(pixels + (long)top * width * 4, rows * width * 4));
         });
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
@@ -44,7 +44,7 @@ internal static class PageFile
         {
             int top = strip * StripHeight;
             int rows = Math.Min(StripHeight, height - top);
-            packed[strip] = Pack(bitmap.GetPixelSpan().Slice(top * width * 4, rows * width * 4), width * 4);
+            packed[strip] = Pack(bitmap.GetPixelSpan().Slice(top * width * 4, rows * width * 4));
         });
 
         string draft = $"{path}.{Environment.ProcessId}";
@@ -63,34 +63,11 @@ internal static class PageFile
 
     public static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
 
-    private static byte[] Pack(ReadOnlySpan<byte> pixels, int stride)
+    private static byte[] Pack(ReadOnlySpan<byte> pixels)
     {
-        // Most rows look much like the one above them: what is left after taking that away packs well.
-        byte[] differences = pixels.ToArray();
-        for (int i = differences.Length - 1; i >= stride; i--)
-            differences[i] -= differences[i - stride];
         using var packed = new MemoryStream();
-        using (var deflate = new DeflateStream(packed, CompressionLevel.Fastest))
-            deflate.Write(differences);
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal))
+            deflate.Write(pixels);
         return packed.ToArray();
-    }
-
-    private static void Unpack(byte[] file, int from, int length, Span<byte> pixels, int stride)
-    {
-        using var inflate = new DeflateStream(new MemoryStream(file, from, length), CompressionMode.Decompress);
-        inflate.ReadExactly(pixels);
-        for (int row = stride; row < pixels.Length; row += stride)
-            Add(pixels.Slice(row - stride, stride), pixels.Slice(row, stride));
-    }
-
-    private static void Add(ReadOnlySpan<byte> above, Span<byte> row)
-    {
-        int wide = row.Length - row.Length % Vector<byte>.Count;
-        ReadOnlySpan<Vector<byte>> from = MemoryMarshal.Cast<byte, Vector<byte>>(above[..wide]);
-        Span<Vector<byte>> to = MemoryMarshal.Cast<byte, Vector<byte>>(row[..wide]);
-        for (int i = 0; i < to.Length; i++)
-            to[i] += from[i];
-        for (int i = wide; i < row.Length; i++)
-            row[i] += above[i];
     }
 }

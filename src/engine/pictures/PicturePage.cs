@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace TootleTown.Engine;
 
-/// <summary>A page of pictures and the way of its pixels from disk to the screen.</summary>
-internal sealed class PicturePage(string name, int width, int height)
+/// <summary>A page of pictures, and the way of its pixels from disk to the screen.</summary>
+internal sealed class PicturePage(string name, int width, int height, float largestScale)
 {
     private Task<SKImage>? _loading;
     private float _loadingScale;
@@ -13,19 +13,43 @@ internal sealed class PicturePage(string name, int width, int height)
     /// <summary>Somebody asked for one of its pictures.</summary>
     public bool Wanted { get; set; }
 
-    /// <summary>How many pixels it has for a design pixel; 0 while it has none.</summary>
+    /// <summary>Frames since it was last asked for or drawn.</summary>
+    public int Unseen { get; private set; }
+
+    /// <summary>Pixels for a design pixel; 0 while it has none.</summary>
     public float Scale { get; private set; }
 
     public bool Ready => Scale > 0;
 
-    /// <summary>Begins to load its pixels, if it is wanted and has none of this scale.</summary>
-    public void Load(float scale)
+    public bool Loading => _loading != null;
+
+    /// <summary>How large it is, in design pixels.</summary>
+    public int Area => Texture.Width * Texture.Height;
+
+    public static string FileOf(string name, float scale) => Path.Combine(Pictures.Folder, $"{name}-{MathF.Round(1080 * scale)}.page");
+
+    public void Want() => (Wanted, Unseen) = (true, 0);
+
+    /// <summary>Notes whether it was drawn in the last frame. What is drawn is wanted, even after it was let go.</summary>
+    public void Age()
     {
-        if (!Wanted || _loading != null || Scale == scale)
-            return;
+        if (Texture.TakeDrawn())
+            Want();
+        else
+            Unseen++;
+    }
+
+    /// <summary>Begins to load its pixels, unless it has them in this scale. Until they come, the old ones are shown.</summary>
+    /// <returns>Whether it began.</returns>
+    public bool Load(float scale)
+    {
+        scale = MathF.Min(scale, largestScale);
+        if (!Wanted || Loading || Scale == scale)
+            return false;
         _loadingScale = scale;
-        string path = FileOf(Texture.Name, scale);
+        string path = FileOf(name, scale);
         _loading = Task.Run(() => PageFile.Read(path));
+        return true;
     }
 
     /// <summary>Shows the pixels that have arrived.</summary>
@@ -34,17 +58,26 @@ internal sealed class PicturePage(string name, int width, int height)
     {
         if (_loading == null || !(wait || _loading.IsCompleted))
             return;
+        SKImage? old = Texture.Image;
         try
         {
             Texture.Image = _loading.GetAwaiter().GetResult();
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Stage.Log.Warn($"a page of pictures can't be read: {error.Message}");
-            Texture.Image = Texture.White.Image;
+            Stage.Log.Warn($"a page of pictures can't be read, build the program again: {error.Message}");
+            Texture.Image = StandIn.Draw();
         }
+        old?.Dispose();
         (Scale, _loading) = (_loadingScale, null);
     }
 
-    public static string FileOf(string name, float scale) => Path.Combine(Pictures.Folder, $"{name}-{(int)(720 * scale * 1.5f + 0.5f)}.page");
+    /// <summary>Frees its pixels. They come back when they are wanted again.</summary>
+    public void LetGo()
+    {
+        SKImage? old = Texture.Image;
+        Texture.Image = null;
+        old?.Dispose();
+        (Scale, Wanted) = (0, false);
+    }
 }

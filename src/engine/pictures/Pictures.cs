@@ -12,7 +12,19 @@ namespace TootleTown.Engine;
 public sealed class Pictures
 {
     /// <summary>Pixels for a design pixel, the smallest first.</summary>
-    internal static readonly float[] Scales = [1];
+    internal static readonly float[] Scales = [2f / 3, 1, 4f / 3];
+
+    private const float DesignHeight = 1920;
+    private const char ShadowlessMark = '*';
+
+    /// <summary>Design pixels that may stay loaded when nobody looks at them. Everything that one screen shows has less than half of it.</summary>
+    private const int Room = 50_000_000;
+
+    /// <summary>Frames that a page stays at least after it was last seen.</summary>
+    private const int Patience = 300;
+
+    /// <summary>Pages that are loaded at the same time: more would only make the first ones late.</summary>
+    private const int Hands = 4;
 
     private readonly List<PicturePage> _pages = [];
     private readonly Dictionary<string, (Sprite Sprite, PicturePage Page)> _pictures = [];
@@ -29,12 +41,12 @@ public sealed class Pictures
     /// <summary>Loads pages while the frames go on, as a window wants it.</summary>
     public bool InBackground { get; set; }
 
+    /// <summary>All names, sorted.</summary>
+    public IEnumerable<string> Names => _pictures.Keys.Where(name => !name.EndsWith(ShadowlessMark)).Order(StringComparer.Ordinal);
+
     internal static string Folder { get; } = Path.Combine(Assets.Baked, "pictures");
 
-    /// <summary>All names, those of pictures without their shadow left out.</summary>
-    public IEnumerable<string> Names => _pictures.Keys.Where(name => !name.EndsWith(ShadowlessMark));
-
-    private const char ShadowlessMark = '*';
+    public bool Exists(string name) => _pictures.ContainsKey(name);
 
     /// <summary>A picture. One that is missing is reported once, and a quiet plate stands in for it.</summary>
     /// <param name="shadow">Whether it lies on its ground shadow: leave it out on panels and in flight.</param>
@@ -42,7 +54,7 @@ public sealed class Pictures
     {
         if ((!shadow && _pictures.TryGetValue(name + ShadowlessMark, out var picture)) || _pictures.TryGetValue(name, out picture))
         {
-            picture.Page.Wanted = true;
+            picture.Page.Want();
             return picture.Sprite;
         }
         if (_missing.Add(name))
@@ -50,15 +62,13 @@ public sealed class Pictures
         return StandIn.Sprite;
     }
 
-    public bool Exists(string name) => _pictures.ContainsKey(name);
-
     /// <summary>Loads pictures before they are needed.</summary>
     /// <param name="whenDone">Called at the beginning of a frame, as soon as all can be seen.</param>
     public void Preload(IEnumerable<string> names, Action? whenDone = null)
     {
-        PicturePage[] pages = names.Where(_pictures.ContainsKey).Select(name => _pictures[name].Page).Distinct().ToArray();
+        PicturePage[] pages = [.. names.Where(_pictures.ContainsKey).Select(name => _pictures[name].Page).Distinct()];
         foreach (PicturePage page in pages)
-            page.Wanted = true;
+            page.Want();
         if (whenDone != null)
             _waiting.Add((pages, whenDone));
     }
@@ -70,8 +80,11 @@ public sealed class Pictures
     /// <summary>Loads everything that was asked for, and waits for it.</summary>
     public void Finish()
     {
+        float scale = FittingScale();
         foreach (PicturePage page in _pages)
-            page.Load(Scales[0]);
+            page.Receive(wait: true);
+        foreach (PicturePage page in _pages)
+            page.Load(scale);
         foreach (PicturePage page in _pages)
             page.Receive(wait: true);
     }
@@ -80,13 +93,7 @@ public sealed class Pictures
     internal void Update()
     {
         if (InBackground)
-        {
-            foreach (PicturePage page in _pages)
-            {
-                page.Receive();
-                page.Load(Scales[0]);
-            }
-        }
+            LoadSome();
         for (int i = 0; i < _waiting.Count; i++)
         {
             (PicturePage[] pages, Action whenDone) = _waiting[i];
@@ -104,6 +111,42 @@ public sealed class Pictures
         _missing.Clear();
     }
 
+    /// <summary>Takes in what has come, begins to load what is missing, and lets the longest unseen page go when there are too many.</summary>
+    private void LoadSome()
+    {
+        (int loading, long area) = (0, 0);
+        PicturePage? oldest = null;
+        foreach (PicturePage page in _pages)
+        {
+            page.Receive();
+            page.Age();
+            if (page.Loading)
+                loading++;
+            if (!page.Ready)
+                continue;
+            area += page.Area;
+            if (page.Unseen > (oldest?.Unseen ?? Patience))
+                oldest = page;
+        }
+        if (area > Room)
+            oldest?.LetGo();
+
+        float scale = FittingScale();
+        for (int i = 0; i < _pages.Count && loading < Hands; i++)
+            if (_pages[i].Load(scale))
+                loading++;
+    }
+
+    /// <summary>The smallest scale that is nearly as fine as the screen.</summary>
+    private static float FittingScale()
+    {
+        float needed = Stage.Screen.Height / DesignHeight * 0.92f;
+        foreach (float scale in Scales)
+            if (scale >= needed)
+                return scale;
+        return Scales[^1];
+    }
+
     /// <summary>Reads the list that the build made: a page, then its pictures, each in a line of its own.</summary>
     private void Read(IEnumerable<string> lines)
     {
@@ -111,9 +154,9 @@ public sealed class Pictures
         {
             string[] cells = line.Split('\t');
             float[] numbers = Array.ConvertAll(cells[1..], cell => float.Parse(cell, CultureInfo.InvariantCulture));
-            if (numbers.Length == 2)
+            if (numbers.Length == 3)
             {
-                _pages.Add(new PicturePage(cells[0], (int)numbers[0], (int)numbers[1]));
+                _pages.Add(new PicturePage(cells[0], (int)numbers[0], (int)numbers[1], Scales[(int)numbers[2] - 1]));
                 continue;
             }
             PicturePage page = _pages[^1];

@@ -25,7 +25,7 @@ internal static class StandIn
         canvas.DrawRoundRect(place, corner, corner, paint);
     }
 
-    private static SKImage Draw()
+    public static SKImage Draw()
     {
         using SKSurface surface = SKSurface.Create(PageFile.Info(Size, Size));
         Draw(surface.Canvas, new SKRect(0, 0, Size, Size));

@@ -8,32 +8,22 @@ namespace TootleTown.Workshop.Baking;
 /// <summary>Draws pages.</summary>
 internal static class Artist
 {
-    public static SKBitmap Draw(PagePlan page, float scale)
+    /// <summary>Draws a page once for each scale: reading the drawings takes as long as drawing them.</summary>
+    public static SKBitmap[] Draw(PagePlan page, IReadOnlyList<float> scales)
     {
-        var bitmap = new SKBitmap(PageFile.Info((int)MathF.Round(page.Width * scale), (int)MathF.Round(page.Height * scale)));
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Clear();
+        SKBitmap[] bitmaps = [.. scales.Select(scale => new SKBitmap(PageFile.Info(Pixels(page.Width, scale), Pixels(page.Height, scale))))];
+        foreach (SKBitmap bitmap in bitmaps)
+            bitmap.Erase(SKColor.Empty);
         foreach (Place place in page.Places)
         {
-            canvas.Save();
-            canvas.Scale(scale);
-            canvas.Translate(place.X, place.Y);
-            var area = new SKRect(0, 0, place.Art.Width, place.Art.Height);
-            canvas.ClipRect(area);
-            try
+            using SKSvg? drawing = TryParse(place);
+            for (int i = 0; i < bitmaps.Length; i++)
             {
-                using SKSvg drawing = Parse(place.Art, place.Shadow);
-                canvas.DrawPicture(drawing.Picture);
+                Draw(drawing, place, scales[i], bitmaps[i]);
+                Extend(bitmaps[i], place, scales[i]);
             }
-            catch (InvalidDataException error)
-            {
-                Console.WriteLine($"warning: {error.Message}");
-                StandIn.Draw(canvas, area);
-            }
-            canvas.Restore();
-            Extend(bitmap, place, scale);
         }
-        return bitmap;
+        return bitmaps;
     }
 
     /// <exception cref="InvalidDataException">It can't be read; the message names the file.</exception>
@@ -52,12 +42,38 @@ internal static class Artist
         }
     }
 
+    private static SKSvg? TryParse(Place place)
+    {
+        try
+        {
+            return Parse(place.Art, place.Shadow);
+        }
+        catch (InvalidDataException error)
+        {
+            Console.WriteLine($"warning: {error.Message}");
+            return null;
+        }
+    }
+
+    private static void Draw(SKSvg? drawing, Place place, float scale, SKBitmap bitmap)
+    {
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Scale(scale);
+        canvas.Translate(place.X, place.Y);
+        var area = new SKRect(0, 0, place.Art.Width, place.Art.Height);
+        canvas.ClipRect(area);
+        if (drawing == null)
+            StandIn.Draw(canvas, area);
+        else
+            canvas.DrawPicture(drawing.Picture);
+    }
+
     /// <summary>Repeats a picture's outermost pixels around it, so that its edges hold when it is stretched or lies beside itself.</summary>
     private static void Extend(SKBitmap bitmap, Place place, float scale)
     {
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        int margin = (int)MathF.Round(Layout.Margin * scale);
-        (int left, int top) = ((int)MathF.Round(place.X * scale), (int)MathF.Round(place.Y * scale));
+        int margin = Pixels(Layout.Margin, scale);
+        (int left, int top) = (Pixels(place.X, scale), Pixels(place.Y, scale));
         // A last pixel that is covered only in part would show as a seam.
         int right = left + Math.Max(1, (int)(place.Art.Width * scale + 0.01f));
         int bottom = top + Math.Max(1, (int)(place.Art.Height * scale + 0.01f));
@@ -75,4 +91,6 @@ internal static class Artist
         for (int y = bottom; y < Math.Min(bottom + margin, bitmap.Height); y++)
             last.CopyTo(pixels[(y * bitmap.Width + left - margin)..]);
     }
+
+    private static int Pixels(int length, float scale) => (int)MathF.Round(length * scale);
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using System.Text;
@@ -13,18 +14,31 @@ internal static class Bake
     {
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(Pictures.Folder);
+        using FileStream turn = WaitForTurn();
         List<PagePlan> pages = Layout.Arrange(ReadArt());
-        var missing = pages.SelectMany(page => Pictures.Scales.Select(scale => (Page: page, Scale: scale, Path: PicturePage.FileOf(page.Name, scale))))
-            .Where(work => !File.Exists(work.Path)).ToList();
-        Parallel.ForEach(missing.OrderByDescending(work => work.Page.Places.Count), work =>
-        {
-            using SKBitmap bitmap = Artist.Draw(work.Page, work.Scale);
-            PageFile.Write(work.Path, bitmap);
-        });
+        int drawn = DrawMissing(pages);
         WriteIndex(pages);
-        if (missing.Count > 0)
-            Console.WriteLine($"baked {missing.Count} pages in {watch.Elapsed.TotalSeconds.ToString("0.0", CultureInfo.InvariantCulture)} s");
+        Clean(pages);
+        if (drawn > 0)
+            Console.WriteLine($"drew {drawn} of {pages.Count} pages of pictures in {watch.Elapsed.TotalSeconds.ToString("0.0", CultureInfo.InvariantCulture)} s");
         return 0;
+    }
+
+    /// <summary>Two builds at once would draw everything twice: the second waits, and finds it done.</summary>
+    private static FileStream WaitForTurn()
+    {
+        var watch = Stopwatch.StartNew();
+        while (true)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(Pictures.Folder, "turn"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (watch.Elapsed.TotalMinutes < 5)
+            {
+                Thread.Sleep(50);
+            }
+        }
     }
 
     private static IEnumerable<ArtFile> ReadArt() => ArtFile.Names().AsParallel().AsOrdered().Select(Read).OfType<ArtFile>();
@@ -42,13 +56,37 @@ internal static class Bake
         }
     }
 
+    /// <summary>Draws what is not there yet, and answers how many pages that were.</summary>
+    private static int DrawMissing(List<PagePlan> pages)
+    {
+        var work = new List<(PagePlan Page, float[] Scales)>();
+        foreach (PagePlan page in pages)
+        {
+            float[] missing = [.. page.Scales.Where(scale => !File.Exists(PicturePage.FileOf(page.Name, scale)))];
+            if (missing.Length > 0)
+                work.Add((page, missing));
+        }
+        // The longest first and each by itself, so that no core is left alone with one at the end.
+        work.Sort((a, b) => b.Page.Effort.CompareTo(a.Page.Effort));
+        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), item =>
+        {
+            SKBitmap[] bitmaps = Artist.Draw(item.Page, item.Scales);
+            for (int i = 0; i < bitmaps.Length; i++)
+            {
+                PageFile.Write(PicturePage.FileOf(item.Page.Name, item.Scales[i]), bitmaps[i]);
+                bitmaps[i].Dispose();
+            }
+        });
+        return work.Count;
+    }
+
     private static void WriteIndex(List<PagePlan> pages)
     {
         var catalogue = new Catalogue();
         var index = new StringBuilder();
         foreach (PagePlan page in pages)
         {
-            index.AppendLine(CultureInfo.InvariantCulture, $"{page.Name}\t{page.Width}\t{page.Height}");
+            index.AppendLine(CultureInfo.InvariantCulture, $"{page.Name}\t{page.Width}\t{page.Height}\t{page.Scales.Length}");
             foreach (Place place in page.Places)
             {
                 ArtFile art = place.Art;
@@ -60,5 +98,14 @@ internal static class Bake
         string draft = $"{path}.{Environment.ProcessId}";
         File.WriteAllText(draft, index.ToString());
         File.Move(draft, path, overwrite: true);
+    }
+
+    /// <summary>Removes pages that nobody needs any more, but none that a running game may still want.</summary>
+    private static void Clean(List<PagePlan> pages)
+    {
+        var needed = pages.SelectMany(page => page.Scales.Select(scale => PicturePage.FileOf(page.Name, scale))).ToHashSet();
+        foreach (string file in Directory.GetFiles(Pictures.Folder, "*.page*"))
+            if (!needed.Contains(file) && File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-1))
+                File.Delete(file);
     }
 }

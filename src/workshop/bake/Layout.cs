@@ -10,12 +10,14 @@ internal static class Layout
     public const int Margin = Grid;
 
     private const int PageSize = 2046;
+    private const int PageArea = 3_900_000;
+    private const int GroupArea = 800_000;
     private const int LargeArea = 400_000;
 
     public static List<PagePlan> Arrange(IEnumerable<ArtFile> art)
     {
         var pages = new List<PagePlan>();
-        foreach (IGrouping<string, ArtFile> group in art.GroupBy(GroupOf))
+        foreach (List<ArtFile> group in art.GroupBy(file => file.Name[..file.Name.LastIndexOf('/')]).SelectMany(folder => Split([.. folder], words: 0)))
         {
             pages.AddRange(Fill(group, shadow: true));
             pages.AddRange(Fill(group.Where(file => file.HasShadow), shadow: false));
@@ -23,8 +25,34 @@ internal static class Layout
         return pages;
     }
 
-    private static string GroupOf(ArtFile file) =>
-        file.Width * file.Height > LargeArea ? file.Name : file.Name[..file.Name.LastIndexOf('/')];
+    /// <summary>
+    /// Takes apart what is too much for one page. Names tell what belongs together, so the pictures whose names begin
+    /// with the same words get pages of their own, and what is left of the small groups shares the last ones.
+    /// </summary>
+    private static IEnumerable<List<ArtFile>> Split(List<ArtFile> files, int words)
+    {
+        if (files.Count == 1 || files.Sum(Area) <= PageArea)
+            return [files];
+        var groups = new List<List<ArtFile>>();
+        var rest = new List<ArtFile>();
+        foreach (IGrouping<string, ArtFile> group in files.GroupBy(file => Beginning(file, words + 1)))
+        {
+            foreach (ArtFile large in group.Where(file => Area(file) > LargeArea))
+                groups.Add([large]);
+            List<ArtFile> small = [.. group.Where(file => Area(file) <= LargeArea)];
+            if (small.Sum(Area) > GroupArea && small.Count < files.Count)
+                groups.AddRange(Split(small, words + 1));
+            else
+                rest.AddRange(small);
+        }
+        if (rest.Count > 0)
+            groups.Add(rest);
+        return groups;
+    }
+
+    private static int Area(ArtFile file) => file.Width * file.Height;
+
+    private static string Beginning(ArtFile file, int words) => string.Join('-', file.Name[(file.Name.LastIndexOf('/') + 1)..].Split('-').Take(words));
 
     /// <summary>Puts pictures into rows, the highest first, and begins a new page when one is full.</summary>
     private static IEnumerable<PagePlan> Fill(IEnumerable<ArtFile> files, bool shadow)

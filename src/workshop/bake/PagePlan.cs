@@ -7,13 +7,22 @@ namespace TootleTown.Workshop.Baking;
 internal sealed class PagePlan(int width, int height, IReadOnlyList<Place> places)
 {
     /// <summary>Raise it when pages are drawn or written in another way: all of them are made anew.</summary>
-    private const int Version = 1;
+    private const int Version = 2;
+
+    /// <summary>Pictures of this size are backgrounds: soft enough to be enlarged a little, and far too large to be kept larger.</summary>
+    private const int BackgroundArea = 2_000_000;
 
     public int Width { get; } = width;
 
     public int Height { get; } = height;
 
     public IReadOnlyList<Place> Places { get; } = places;
+
+    /// <summary>The scales it is drawn in, the smallest first.</summary>
+    public float[] Scales { get; } = places is [{ Art: { Width: var w, Height: var h } }] && w * h > BackgroundArea ? Pictures.Scales[..^1] : Pictures.Scales;
+
+    /// <summary>Tells roughly how long it takes to draw it.</summary>
+    public long Effort => (long)Width * Height + Places.Sum(place => place.Art.Text.Length) * 20L;
 
     /// <summary>Made from everything that goes into the page: the same name is the same page.</summary>
     public string Name { get; } = NameOf(places);

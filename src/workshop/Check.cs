@@ -1,4 +1,5 @@
 using TootleTown.Workshop.Baking;
+using TootleTown.Workshop.Checks;
 
 namespace TootleTown.Workshop;
 
@@ -9,6 +10,8 @@ internal static class Check
     private static readonly (string Name, Func<IEnumerable<string>> Run)[] Checks =
     [
         ("pictures", PictureCheck.Run),
+        ("curves", CurveCheck.Run),
+        ("effects", EffectCheck.Run),
     ];
 
     public static int Run(Arguments arguments)

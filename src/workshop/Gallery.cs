@@ -12,6 +12,9 @@ internal static class Gallery
         ("text", TextPage.Build),
         ("pictures", PicturesPage.Build),
         ("particles", ParticlesPage.Build),
+        ("curves", CurvesPage.Build),
+        ("clips", ClipsPage.Build),
+        ("tweens", TweensPage.Build),
     ];
 
     public static int Run(Arguments arguments)

@@ -39,6 +39,8 @@ public sealed class EffectTable
     /// <exception cref="KeyNotFoundException">The table has no effect of that name.</exception>
     public Effect Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no effect '{name}'");
 
+    internal IEnumerable<EffectDress> Dresses => _dresses.Values.Append(UsualDress);
+
     /// <summary>The dress of a name; the usual one when the table has no other.</summary>
     public EffectDress Dress(string name) => _dresses.GetValueOrDefault(name, UsualDress);
 

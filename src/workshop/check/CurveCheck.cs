@@ -1,0 +1,60 @@
+namespace TootleTown.Workshop.Checks;
+
+/// <summary>Reads every motion file and proves what the game relies on: lengths, ends and limits.</summary>
+internal static class CurveCheck
+{
+    public static IEnumerable<string> Run()
+    {
+        var proof = new Proof();
+        Dictionary<string, MotionFile> files = [];
+        foreach (string name in Assets.Files("motion", "*.curves"))
+        {
+            try
+            {
+                files[name["motion/".Length..^".curves".Length]] = MotionFile.Load(name);
+            }
+            catch (FormatException error)
+            {
+                proof.Faults.Add(error.Message);
+            }
+        }
+        if (proof.Faults.Count > 0)
+            return proof.Faults;
+
+        foreach ((string name, MotionFile file) in files)
+        {
+            foreach ((string curve, Curve value) in file.Curves)
+                CheckShape(value, $"{name}: {curve}", proof);
+            foreach (MotionTrack track in file.Sets.Values.SelectMany(set => set.Tracks).Concat(file.Clips.All.SelectMany(clip => clip.Tracks)))
+                CheckShape(track.Curve, $"{name}: {track.Path} {track.Property}", proof);
+        }
+        SetCheck.Run([.. files.Where(file => file.Key.StartsWith("sets/")).SelectMany(file => file.Value.Sets.Values)], proof);
+        LevelCurveCheck.Run(files["config"], proof);
+        foreach ((string name, Curve spin) in files["wheel"].Curves)
+            proof.Holds(FromZeroToOne(spin) && spin.Values().Max() < 1.0015f, $"wheel: {name} does not end on its face, or leaves it again");
+        ClipCheck.Run(files.Where(file => file.Key.StartsWith("clips/")).ToDictionary(file => file.Key["clips/".Length..], file => file.Value.Clips), proof);
+        return proof.Faults;
+    }
+
+    public static bool FromZeroToOne(Curve curve) => (curve.FirstValue, curve.LastValue, curve.Length) == (0, 1, 1);
+
+    /// <summary>Toys are springy: nothing moves linearly, and nothing swings far past its keys.</summary>
+    private static void CheckShape(Curve curve, string where, Proof proof)
+    {
+        float whole = 0;
+        foreach (CurveKey key in curve.Keys)
+            whole = MathF.Max(whole, MathF.Abs(key.Value - curve.FirstValue));
+        for (int i = 1; i < curve.Keys.Length; i++)
+        {
+            (CurveKey a, CurveKey b) = (curve.Keys[i - 1], curve.Keys[i]);
+            if (a.Hold)
+                continue;
+            float line = (b.Value - a.Value) / (b.Time - a.Time);
+            float tolerance = MathF.Abs(line) * 0.02f;
+            proof.Holds(a.Value == b.Value || !Motions.Near(a.Out, line, tolerance) || !Motions.Near(b.In, line, tolerance), $"{where} is linear from {a.Time}");
+            float[] values = curve.Values(a.Time, b.Time);
+            float beyond = MathF.Max(values.Max() - MathF.Max(a.Value, b.Value), MathF.Min(a.Value, b.Value) - values.Min());
+            proof.Holds(beyond <= 0.07f * whole + 1e-5f, $"{where} swings {beyond:0.###} past its keys after {a.Time}");
+        }
+    }
+}

@@ -13,6 +13,11 @@ public abstract class Display : IDisposable
 
     internal abstract SKSurface Surface { get; }
 
+    /// <summary>Takes on the size of the window behind it. Called before each frame.</summary>
+    internal virtual void Fit()
+    {
+    }
+
     /// <summary>Copies what was drawn.</summary>
     public Texture Copy() => new("screen", Surface.Snapshot());
 

@@ -27,6 +27,7 @@ internal sealed class Scenery
 
     public void Draw(Display display)
     {
+        display.Fit();
         Stage.Screen.Resize(display.Width, display.Height, Stage.Screen.Dpi);
         SKCanvas canvas = display.Surface.Canvas;
         canvas.Clear(new SKColor((Cameras.Count > 0 ? Cameras[0].Background : Color.Black).Packed));

@@ -12,6 +12,7 @@ internal static class Check
         ("pictures", PictureCheck.Run),
         ("curves", CurveCheck.Run),
         ("effects", EffectCheck.Run),
+        ("fonts", FontCheck.Run),
     ];
 
     public static int Run(Arguments arguments)

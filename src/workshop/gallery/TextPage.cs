@@ -1,22 +1,131 @@
+using System.Text.RegularExpressions;
+
 namespace TootleTown.Workshop.Pages;
 
-/// <summary>Texts: scripts, looks, sizes, lines.</summary>
+/// <summary>Texts: every language of the game, looks, spans, fitting sizes, lines, places and typing.</summary>
 internal static class TextPage
 {
+    /// <summary>The line of the language tables that is shown.</summary>
+    private const int Line = 38;
+
+    private static readonly Color Cream = Color.Parse("#FFF6DF");
+    private static readonly Color Brown = Color.Parse("#7A3F12");
+    private static readonly Color Blue = Color.Parse("#1B2F86");
+
     public static void Build()
     {
+        TextVocabulary.Looks["RedFace"] = new TextLook { Face = Color.Parse("#F03A3F"), Outline = Color.White, OutlineWidth = 0.2f };
+        TextVocabulary.Looks["Gold"] = new TextLook
+        {
+            Face = Color.Parse("#FFF3A8"), Foot = Color.Parse("#FFA91F"), Outline = Color.Parse("#8A4A00"), Shadow = Color.Parse("#5A2E00"),
+        };
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#4673f0"));
         var canvas = new StageObject("canvas");
         canvas.Add<Canvas>(c => c.SortingLayer = SortingLayer.UI);
-        string[] lines = ["Level 27", "Grüße aus Łódź, naïve façade", "Привет, водители!", "שלום 27 נהגים (Level 5)!", "こんにちは、運転手さん", "안녕하세요 운전자 여러분", "你好，第5关的司机", "$4.99 €3 £2 ¥120 ₩500 ₪9 ₽299 ₹80", "a <b>bold</b> <i>italic</i> <u>under</u> <color=red>red</color> <size=60>big</size>"];
-        for (int i = 0; i < lines.Length; i++)
+        Transform page = canvas.Transform;
+        ShowLooks(page);
+        ShowLanguages(page);
+        ShowSpans(page);
+        ShowFits(page);
+        ShowPlaces(page);
+        ShowInTheWorld();
+    }
+
+    private static void ShowLooks(Transform page)
+    {
+        Label title = Add(page, new Bounds(-520, 800, 100, 940), "Texts", 130);
+        title.Look = TextVocabulary.Looks["Gold"];
+        title.Alignment = TextAnchor.MiddleLeft;
+        Label number = Add(page, new Bounds(60, 800, 520, 940), "0", 92);
+        number.Outline = Blue;
+        number.Object.Add<Counter>();
+        Label pulse = Add(page, new Bounds(-520, 700, -60, 790), "Pulsing", 62);
+        pulse.Outline = Color.Parse("#12602F");
+        Tween.Scale(pulse.Transform, 1.25f, 0.5f).Repeat(0, yoyo: true);
+        Label turned = Add(page, new Bounds(-60, 700, 240, 790), "Turned", 62);
+        turned.Outline = Color.Parse("#7E1030");
+        turned.Transform.LocalRotation = 8;
+        Label soft = Add(page, new Bounds(240, 700, 520, 790), "Shadow", 62);
+        (soft.Shadow, soft.ShadowBlur, soft.ShadowOffset) = (Color.Black.WithAlpha(0.55f), 0.15f, new Vector2(0, -0.08f));
+    }
+
+    private static void ShowLanguages(Transform page)
+    {
+        Surface(page, new Bounds(-520, 130, 520, 670), Cream);
+        string[] tables = [.. Assets.Files("texts/Languages")];
+        for (int i = 0; i < tables.Length; i++)
         {
-            var label = new StageObject("level", canvas.Transform).Add<Label>();
-            label.Text = lines[i];
-            label.Size = 52;
-            label.Outline = Color.Parse("#1B2F86");
-            label.Rect.Size = new Vector2(1000, 120);
-            label.Rect.AnchoredPosition = new Vector2(0, 700 - i * 120);
+            Label label = Add(page, new Bounds(-500, 0, 500, 40), Assets.Text(tables[i]).Split('\n')[Line], 32);
+            label.Rect.AnchoredPosition = new Vector2(0, 640 - i * 43.6f);
+            label.Color = Brown;
         }
+    }
+
+    private static void ShowSpans(Transform page)
+    {
+        Surface(page, new Bounds(-520, -100, 520, 110), Color.White);
+        Label spans = Add(
+            page,
+            new Bounds(-500, -100, 500, 110),
+            "Some <b>bold</b>, <i>slanted</i> and <u>underlined</u> words, <color=purple>purple</color> or <color=#2FA84A>green</color> ones, "
+                + "<size=60>large</size> and <size=28>small</size> ones, <material=\"RedFace\">dressed</material> ones, "
+                + "50 <sprite index=ui/icon-coin> and a <tag> that is none.",
+            40);
+        spans.Color = Color.Parse("#2B3F9E");
+        spans.Object.Add<Typist>();
+    }
+
+    private static void ShowFits(Transform page)
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            float left = -520 + 350 * i;
+            Surface(page, new Bounds(left, -330, left + 340, -120), Cream);
+            Label fit = Add(page, new Bounds(left + 14, -326, left + 326, -124), string.Join(' ', Enumerable.Repeat("This text finds its size.", i * i + 1)), 80);
+            fit.BestFit = true;
+            fit.Color = Brown;
+        }
+    }
+
+    private static void ShowPlaces(Transform page)
+    {
+        var area = new Bounds(-520, -700, 520, -350);
+        Surface(page, area, Color.Parse("#2B4DC4"));
+        foreach (TextAnchor place in Enum.GetValues<TextAnchor>())
+        {
+            Label label = Add(page, area, Regex.Replace(place.ToString(), "\\B[A-Z]", " $0"), 38);
+            label.Alignment = place;
+            label.MarginTop = (int)place < 3 ? 20 : 0;
+            label.Outline = Blue;
+        }
+    }
+
+    private static void ShowInTheWorld()
+    {
+        var text = new StageObject("in the world").Add<TextRenderer>();
+        text.Text = "in the world";
+        text.Size = 90;
+        text.Capitals = true;
+        text.LetterSpacing = 8;
+        text.Outline = Color.Parse("#3E1483");
+        text.Transform.LocalPosition = new Vector3(0, -8.2f, 0);
+    }
+
+    private static Label Add(Transform page, Bounds area, string text, float size)
+    {
+        var label = new StageObject(text, page).Add<Label>();
+        label.Text = text;
+        label.Size = size;
+        label.Rect.Size = area.Size;
+        label.Rect.AnchoredPosition = area.Center;
+        return label;
+    }
+
+    private static void Surface(Transform page, Bounds area, Color color)
+    {
+        var image = new StageObject("surface", page).Add<Image>();
+        image.Color = color;
+        image.Rect.Size = area.Size;
+        image.Rect.AnchoredPosition = area.Center;
     }
 }

@@ -56,4 +56,42 @@ public sealed class TextDrawingTests : StageTest
         Assert.InRange(told.Top - ink.Top, 10, 35);
         Assert.InRange(ink.Bottom - told.Bottom, 10, 35);
     }
+
+    [Fact]
+    public void ARestingTextAllocatesNothing()
+    {
+        _label.Enabled = false;
+        long without = AllocatedInTenFrames();
+        _label.Enabled = true;
+        _label.Text = "a <b>bold</b> text <sprite index=ui/coin> and שלום";
+        _label.Outline = Color.White;
+        Assert.Equal(without, AllocatedInTenFrames());
+    }
+
+    private long AllocatedInTenFrames()
+    {
+        Run(3);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Run(10);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
+    private void Run(int frames)
+    {
+        for (int i = 0; i < frames; i++)
+            Stage.Step(0.01f, _display);
+    }
+
+    [Fact]
+    public void APulsingTextKeepsItsGlyphsUntilItRests()
+    {
+        var scale = new RasterScale();
+        scale.Follow(0.02f, rest: 0.5f, size: 40);
+        Assert.Equal(0.5f, scale.Value);
+        foreach (float seen in new[] { 0.3f, 0.52f, 0.55f, 0.53f })
+            scale.Follow(seen, rest: 0.5f, size: 40);
+        Assert.Equal(0.5f, scale.Value);
+        scale.Follow(0.53f, rest: 0.5f, size: 40);
+        Assert.Equal(0.53f, scale.Value);
+    }
 }

@@ -61,11 +61,14 @@ public sealed class Fonts
         foreach (FontFamily family in _order)
             if (family.Find(letter) is { } face)
                 return face;
-        if (SystemFonts.Find(letter) is { } system)
-            return system;
-        if (_missing.Add(letter))
+        if (!_missing.Contains(letter))
+        {
+            if (SystemFonts.Find(letter) is { } system)
+                return system;
+            _missing.Add(letter);
             Stage.Log.Warn($"no font has the letter '{char.ConvertFromUtf32(letter)}' (U+{letter:X4})");
-        return _order.Count > 0 ? _order[0].Faces[0] : _empty;
+        }
+        return letter == 'A' ? _empty : FaceOf('A');
     }
 
     /// <summary>Whether a letter only steers its neighbours: no font needs to have it.</summary>

@@ -87,7 +87,7 @@ public sealed class Fonts
     private void Read(string[] row)
     {
         string package = row[0][..row[0].LastIndexOf('@')];
-        string path = Path.Combine(Assets.Baked, "fonts", row[1]);
+        string path = Path.Combine(Assets.Baked, "fonts", Path.GetFileName(row[0]), row[1]);
         if (!File.Exists(path))
         {
             _missingFiles.Add(row[1]);

@@ -14,6 +14,7 @@ internal static class Gallery
         ("particles", ParticlesPage.Build),
         ("curves", CurvesPage.Build),
         ("clips", ClipsPage.Build),
+        ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
     ];
 

@@ -12,24 +12,9 @@ internal sealed class Bend
     public Bend(StageObject subject, string path, MotionProperty property)
     {
         (_subject, Path, _property) = (subject, path, property);
-        Transform place = subject.Transform;
-        _rest = property switch
-        {
-            MotionProperty.LocalPositionX => place.LocalPosition.X,
-            MotionProperty.LocalPositionY => place.LocalPosition.Y,
-            MotionProperty.LocalScaleX => place.LocalScale.X,
-            MotionProperty.LocalScaleY => place.LocalScale.Y,
-            MotionProperty.EulerAnglesRawZ => place.LocalRotation,
-            MotionProperty.Active => subject.ActiveSelf ? 1 : 0,
-            _ => 1,
-        };
+        _rest = property.Read(subject);
         _fader = property == MotionProperty.Alpha ? new Fader(subject) : null;
-        Neutral = property switch
-        {
-            MotionProperty.LocalPositionX or MotionProperty.LocalPositionY or MotionProperty.EulerAnglesRawZ => 0,
-            MotionProperty.Active => _rest,
-            _ => 1,
-        };
+        Neutral = property == MotionProperty.Active ? _rest : property.Neutral();
         Value = Neutral;
     }
 
@@ -58,30 +43,14 @@ internal sealed class Bend
         if (value == Value)
             return;
         Value = value;
-        Transform place = _subject.Transform;
-        switch (_property)
-        {
-            case MotionProperty.LocalPositionX:
-                place.LocalPosition = place.LocalPosition with { X = _rest + value };
-                break;
-            case MotionProperty.LocalPositionY:
-                place.LocalPosition = place.LocalPosition with { Y = _rest + value };
-                break;
-            case MotionProperty.LocalScaleX:
-                place.LocalScale = place.LocalScale with { X = _rest * value };
-                break;
-            case MotionProperty.LocalScaleY:
-                place.LocalScale = place.LocalScale with { Y = _rest * value };
-                break;
-            case MotionProperty.EulerAnglesRawZ:
-                place.LocalRotation = _rest + value;
-                break;
-            case MotionProperty.Alpha:
-                _fader!.Set(value);
-                break;
-            case MotionProperty.Active:
-                _subject.SetActive(value > 0);
-                break;
-        }
+        if (_fader != null)
+            _fader.Set(value);
+        else
+            _property.Write(_subject, _property switch
+            {
+                MotionProperty.LocalScaleX or MotionProperty.LocalScaleY => _rest * value,
+                MotionProperty.Active => value,
+                _ => _rest + value,
+            });
     }
 }

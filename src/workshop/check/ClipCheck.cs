@@ -66,7 +66,7 @@ internal static class ClipCheck
         proof.Holds(clip.Loop == wanted.Contains('*'), $"{name}: {(clip.Loop ? "loops" : "does not loop")}");
         proof.Holds(clip.Tracks.All(track => track.Path != "."), $"{name}: the object with the animator belongs to the game");
         proof.Holds(!clip.Loop || clip.Tracks.All(track => Motions.Near(track.Curve.FirstValue, track.Curve.LastValue)), $"{name}: the loop does not close");
-        proof.Holds(clip.Then == null || clip.Tracks.All(track => Motions.Near(track.Curve.LastValue, Motions.Rest(track.Property))), $"{name} does not end at rest, but another clip follows");
+        proof.Holds(clip.Then == null || clip.Tracks.All(track => Motions.Near(track.Curve.LastValue, track.Property.Neutral())), $"{name} does not end at rest, but another clip follows");
         proof.Holds(!OnBoard.Contains(file) || clip.Tracks.Of(LocalPositionY).All(curve => curve.Values().Min() > -0.03f), $"{name} sinks into the ground");
 
         string[] told = parts.Length > 1 ? parts[1].Split('@') : [];

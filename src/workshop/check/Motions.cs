@@ -3,10 +3,6 @@ namespace TootleTown.Workshop.Checks;
 /// <summary>Short questions to curves, for the checks.</summary>
 internal static class Motions
 {
-    /// <summary>The value of a property at which a clip or set leaves its object alone.</summary>
-    public static float Rest(MotionProperty property) =>
-        property is MotionProperty.EulerAnglesRawZ or MotionProperty.LocalPositionX or MotionProperty.LocalPositionY ? 0 : 1;
-
     public static bool Near(float a, float b, float tolerance = 1e-5f) => MathF.Abs(a - b) <= tolerance;
 
     /// <summary>The curve's values in even steps.</summary>
@@ -25,5 +21,5 @@ internal static class Motions
 
     /// <summary>The curve of one object's property; a still one at its rest when there is none.</summary>
     public static Curve At(this IEnumerable<MotionTrack> tracks, string path, MotionProperty property) =>
-        tracks.FirstOrDefault(track => track.Path == path && track.Property == property)?.Curve ?? new Curve(new CurveKey(0, Rest(property)));
+        tracks.FirstOrDefault(track => track.Path == path && track.Property == property)?.Curve ?? new Curve(new CurveKey(0, property.Neutral()));
 }

@@ -88,7 +88,7 @@ internal static class SetCheck
         bool comes = name.StartsWith("Show") || name.StartsWith("Open") || name == "RotationZ2Curves";
         foreach (MotionTrack track in set.Tracks)
         {
-            (float first, float last, float rest) = (track.Curve.FirstValue, track.Curve.LastValue, Motions.Rest(track.Property));
+            (float first, float last, float rest) = (track.Curve.FirstValue, track.Curve.LastValue, track.Property.Neutral());
             if (!Leaving.Contains(name) && name is not ("ShowShadowCurves" or "RotationZ1Curves"))
                 proof.Holds(Motions.Near(last, rest), $"{name}: {track.Property} ends at {last}, not at rest");
             if (!comes && name is not ("HideShadowCurves" or "SnowBombDamaged"))

@@ -1,0 +1,107 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace Tesmer;
+
+public static partial class ExtensionMethods
+{
+    private const string SpriteIndexFormat = "<sprite index={0}>";
+    private const char LineSeparator = '\n';
+
+    /// <summary>The value as every machine writes and reads it.</summary>
+    public static string ToText(this IFormattable value) => value.ToString(null, CultureInfo.InvariantCulture);
+
+    public static int ToInt(this string? s, int defaultValue) => TryParse(s, out int value) ? value : defaultValue;
+
+    public static long ToLong(this string? s, long defaultValue) => TryParse(s, out long value) ? value : defaultValue;
+
+    public static float ToFloat(this string? s, float defaultValue) => TryParse(s, out float value) ? value : defaultValue;
+
+    /// <summary>One character is true unless it is 0; longer texts must say true or false.</summary>
+    public static bool ToBool(this string? s, bool defaultValue) => s switch
+    {
+        null or "" => defaultValue,
+        { Length: 1 } => s[0] != '0',
+        _ => bool.TryParse(s, out bool value) ? value : defaultValue,
+    };
+
+    public static int ToInt(this bool value) => value ? 1 : 0;
+
+    public static bool ToBool(this int value) => value > 0;
+
+    /// <summary>Two digits as a number; nobody checks that they are digits.</summary>
+    public static int GetInt2(this string s, int index) => (s[index] - '0') * 10 + s[index + 1] - '0';
+
+    /// <summary>Four digits as a number; nobody checks that they are digits.</summary>
+    public static int GetInt4(this string s, int index) => s.GetInt2(index) * 100 + s.GetInt2(index + 2);
+
+    public static int GetLength(this string? s) => s?.Length ?? 0;
+
+    /// <summary>12345 as "12 345".</summary>
+    public static string ToScoresString(this int scores) => scores switch
+    {
+        < 1000 => scores.ToText(),
+        < 1_000_000 => $"{(scores / 1000).ToText()} {scores % 1000:000}",
+        _ => $"{(scores / 1_000_000).ToText()} {scores / 1000 % 1000:000} {scores % 1000:000}",
+    };
+
+    /// <summary>The next number that ends with 5 or 0. Negative numbers stay.</summary>
+    public static int CeilTo5(this int n) => (n % 10) switch
+    {
+        <= 0 => n,
+        <= 5 => n - n % 10 + 5,
+        _ => n - n % 10 + 10,
+    };
+
+    public static bool IsSame(this string? s1, string? s2) => (s1 ?? "") == (s2 ?? "");
+
+    /// <summary>Takes blanks from both ends; answers whether there were any.</summary>
+    public static bool TryTrim(this string? s, [NotNullIfNotNull(nameof(s))] out string? s2)
+    {
+        s2 = s?.Trim(' ');
+        return s2.GetLength() < s.GetLength();
+    }
+
+    public static List<string> ToLines(this string s) => [.. s.Split(LineSeparator, StringSplitOptions.RemoveEmptyEntries)];
+
+    public static List<string> ToParams(this string s) => [.. s.Split(',')];
+
+    /// <summary>The lengths of the beginnings that end with a word; none for a text without blanks.</summary>
+    public static List<int>? GetWordLengths(this string? s)
+    {
+        if (s?.Contains(' ') != true)
+            return null;
+        var lengths = new List<int>();
+        for (int i = 0; i < s.Length; i++)
+            if (s[i] == ' ')
+                lengths.Add(i);
+        lengths.Add(s.Length);
+        return lengths;
+    }
+
+    public static string RemoveTags(this string s) => s.Contains("<b>") ? s.Replace("<b>", "").Replace("</b>", "") : s;
+
+    /// <summary>Puts the picture that the first [name] asks for into the text.</summary>
+    public static bool GetTextWithSpriteIndex(this string? s, [NotNullWhen(true)] out string? s2) => s.GetTextWithSpriteIndex(out s2, out _);
+
+    /// <summary>The same, with the lengths at which a typewriter may stop: it never shows half a picture's tag.</summary>
+    public static bool GetTextWithSpriteIndex(this string? s, [NotNullWhen(true)] out string? s2, [NotNullWhen(true)] out List<int>? lengths)
+    {
+        (s2, lengths) = (null, null);
+        int open = s?.IndexOf('[') ?? -1;
+        int close = open < 0 ? -1 : s!.IndexOf(']', open + 1);
+        if (close < 0)
+            return false;
+        string tag = string.Format(CultureInfo.InvariantCulture, SpriteIndexFormat, s![(open + 1)..close]);
+        s2 = s[..open] + tag + s[(close + 1)..];
+        lengths = [.. Enumerable.Range(1, open), .. Enumerable.Range(open + tag.Length, s2.Length - open - tag.Length + 1)];
+        return true;
+    }
+
+    internal static bool TryParse(string? s, out int value) => int.TryParse(s, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
+    internal static bool TryParse(string? s, out long value) => long.TryParse(s, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
+    // No group separators: "2,5" is a text, not 25.
+    internal static bool TryParse(string? s, out float value) => float.TryParse(s, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+}

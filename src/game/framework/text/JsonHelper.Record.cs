@@ -1,0 +1,121 @@
+namespace Tesmer;
+
+/// <summary>Writes and reads the small texts of the game: bracketed records and lists, simple JSON, and lists with separators.</summary>
+public static partial class JsonHelper
+{
+    public const char Open = '[';
+    public const char Close = ']';
+    public const char Separator = ',';
+    public const char Space = ' ';
+
+    /// <summary>Stands between the numbers of one item.</summary>
+    public const char ParamSeparator = '_';
+
+    /// <summary>Stands between the items of a list.</summary>
+    public const char ItemSeparator = '|';
+
+    public const string EmptyString = "";
+
+    private const char Quote = '"';
+
+    /// <summary>
+    /// The text that stands for a value in a record, such that reading gives the value back. Nested records and harmless
+    /// texts stay as they are, others go between double quotes.
+    /// </summary>
+    public static string GetValueJson(string? value)
+    {
+        if (string.IsNullOrEmpty(value))
+            return "";
+        bool nested = value[0] == '{' && IsOneGroup(value, '{', '}') || value[0] == Open && IsOneGroup(value, Open, Close);
+        bool harmless = value[0] is not ('{' or Open or Quote) && value[^1] != '}' && value.AsSpan().IndexOfAny(Separator, Close) < 0;
+        bool quoted = value.Length > 1 && value[0] == Quote && value.IndexOf(Quote, 1) == value.Length - 1;
+        if (nested || harmless || quoted)
+            return value;
+        // The form knows no escapes: a quote inside would end the value early and damage what follows.
+        return $"\"{value.Replace(Quote, '\u201d')}\"";
+    }
+
+    public static KeyValueList GetKeyValues(string? text, bool isSimpleJson)
+    {
+        var pairs = new KeyValueList();
+        BrowseKeyValues(text, pairs.Add, isSimpleJson);
+        return pairs;
+    }
+
+    /// <summary>Calls back with each key and its raw value. Forgiving: what is no pair is passed over.</summary>
+    /// <param name="isSimpleJson">The record stands in curly braces instead of square brackets.</param>
+    public static void BrowseKeyValues(string? text, Action<string, string> callback, bool isSimpleJson)
+    {
+        if (string.IsNullOrEmpty(text))
+            return;
+        (char open, char close) = isSimpleJson ? ('{', '}') : (Open, Close);
+        int at = 0;
+        while (ReadKey(text, ref at, open) is { } key && ReadValue(text, ref at, close) is { } value)
+            callback(key, value);
+    }
+
+    /// <summary>Reads up to the next colon. Answers none at the end of the text.</summary>
+    private static string? ReadKey(string text, ref int at, char open)
+    {
+        while (at < text.Length && (text[at] == open || text[at] is Space or Separator))
+            at++;
+        int colon = at + 1 < text.Length ? text.IndexOf(':', at + 1) : -1;
+        if (colon < 0)
+            return null;
+        string key = text[at..colon].TrimEnd(Space);
+        at = colon + 1;
+        return key[0] == Quote ? key.Length > 1 ? key[1..^1] : "" : key;
+    }
+
+    /// <summary>Reads a value and what ends it. Answers none when the text ends inside the value.</summary>
+    private static string? ReadValue(string text, ref int at, char close)
+    {
+        while (at < text.Length && text[at] == Space)
+            at++;
+        if (at >= text.Length)
+            return null;
+        int start = at;
+        if (EndsPlain(text, at, close))
+        {
+            at++;
+            return "";
+        }
+        int end;
+        switch (text[start])
+        {
+            case Quote:
+                end = text.IndexOf(Quote, start + 1);
+                at = end + 1;
+                return end < 0 ? null : text[(start + 1)..end];
+            case '{' or Open:
+                end = EndOfGroup(text, start, text[start], text[start] == Open ? Close : '}');
+                at = end + 1;
+                return end < 0 ? null : text[start..at];
+            default:
+                end = start + 1;
+                while (end < text.Length && !EndsPlain(text, end, close))
+                    end++;
+                at = end + 1;
+                return end >= text.Length ? null : text[start..end].TrimEnd(Space);
+        }
+    }
+
+    /// <summary>The last character of an unclosed text counts as its bracket.</summary>
+    private static bool EndsPlain(string text, int at, char close) => at == text.Length - 1 || text[at] == close || text[at] == Separator;
+
+    private static bool IsOneGroup(string text, char open, char close) => EndOfGroup(text, 0, open, close) == text.Length - 1;
+
+    /// <summary>Where the bracket closes that opens at the start; -1 when it doesn't.</summary>
+    private static int EndOfGroup(string text, int start, char open, char close)
+    {
+        int depth = 0;
+        for (int i = start; i < text.Length; i++)
+        {
+            if (text[i] == open)
+                depth++;
+            else if (text[i] == close && --depth == 0)
+                return i;
+        }
+        return -1;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Tesmer;
+
+public enum NumberCompareType
+{
+    Equals,
+    LessThan,
+    GreaterThan,
+    LessThanOrEquals,
+    GreaterThanOrEquals,
+}

@@ -1,0 +1,15 @@
+namespace Tesmer;
+
+public enum StringCompareType
+{
+    Equals,
+    LessThan,
+    GreaterThan,
+    LessThanOrEquals,
+    GreaterThanOrEquals,
+    Contains,
+    StartsWith,
+    EndsWith,
+    Empty,
+    NotEmpty,
+}

@@ -12,6 +12,7 @@ internal static class Check
         ("pictures", PictureCheck.Run),
         ("curves", CurveCheck.Run),
         ("effects", EffectCheck.Run),
+        ("figures", FigureCheck.Run),
         ("fonts", FontCheck.Run),
     ];
 

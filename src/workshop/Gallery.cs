@@ -16,6 +16,7 @@ internal static class Gallery
         ("clips", ClipsPage.Build),
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
+        ("flipbooks", FlipBooksPage.Build),
     ];
 
     public static int Run(Arguments arguments)

@@ -6,14 +6,16 @@ public sealed class Animator : Component
 {
     private const int Endless = -1;
 
-    private readonly List<Bend> _bends = [];
+    private readonly Pose _pose = new();
     private readonly List<(string Event, Action Listener)> _listeners = [];
-    private ClipSet? _bound;
     private string? _trigger;
     private Action? _completed;
 
     /// <summary>Counts the clips that were begun: tells whether a listener began another one.</summary>
     private int _turn;
+
+    /// <summary>The turn whose clip the pose follows.</summary>
+    private int _followed;
 
     private int _roundsLeft;
     private int _nextEvent;
@@ -92,38 +94,17 @@ public sealed class Animator : Component
         if (!_fresh && !Paused)
             Advance(Speed * (Unscaled ? Stage.Time.UnscaledDelta : Stage.Time.Delta));
         _fresh = false;
-        Pose();
+        Show();
     }
 
     private void Begin(Clip clip, int times, Action? completed)
     {
-        Bind();
         (Current, _completed, Finished, _fresh) = (clip, completed, false, true);
         (_time, _nextEvent, _blended) = (0, 0, 0);
         _roundsLeft = times > 0 ? times : times < 0 || clip.Loop ? Endless : 1;
         // An object that has just appeared was nowhere before.
         _blend = _turn == 0 || _shownSince == Stage.Time.Frame ? 0 : clip.Blend;
         _turn++;
-        foreach (Bend bend in _bends)
-        {
-            bend.Before = bend.Value;
-            bend.Curve = null;
-            foreach (MotionTrack track in clip.Tracks)
-                if (bend.Is(track))
-                    bend.Curve = track.Curve;
-        }
-    }
-
-    /// <summary>Finds everything that the clips move, and remembers how it stands.</summary>
-    private void Bind()
-    {
-        if (_bound == Clips)
-            return;
-        _bound = Clips;
-        _bends.Clear();
-        foreach ((string path, MotionProperty property) in Clips.Places)
-            if (Transform.Find(path) is { } place)
-                _bends.Add(new Bend(place.Object, path, property));
     }
 
     private void Advance(float seconds)
@@ -156,6 +137,7 @@ public sealed class Animator : Component
             return;
         }
         Finished = true;
+        Show();
         int turn = _turn;
         Complete();
         if (turn != _turn || Current!.Then == null)
@@ -179,16 +161,19 @@ public sealed class Animator : Component
         while (turn == _turn && _nextEvent < Current!.Events.Count && Current.Events[_nextEvent].Time <= _time)
         {
             string name = Current.Events[_nextEvent++].Name;
+            Show();
             for (int i = 0; i < _listeners.Count; i++)
                 if (_listeners[i].Event == name)
                     _listeners[i].Listener();
         }
     }
 
-    private void Pose()
+    private void Show()
     {
-        float part = Blending ? _blended / _blend : 1;
-        foreach (Bend bend in _bends)
-            bend.Set(bend.Curve?.Evaluate(_time) ?? (Current!.Keep ? bend.Before : bend.Neutral), part);
+        // Only now: a clip that was asked for while its object was built finds all of it.
+        if (_followed != _turn)
+            _pose.Follow(Current!, Clips, Transform);
+        _followed = _turn;
+        _pose.Show(_time, Blending ? _blended / _blend : 1);
     }
 }

@@ -88,6 +88,15 @@ public sealed class AnimatorTests : StageTest
     }
 
     [Fact]
+    public void WhatIsKeptIsTheEndOfTheClipBeforeEvenWhenNobodySawIt()
+    {
+        _animator.Play("Spin", times: 1, completed: () => _animator.Play("Grow"));
+        Stage.Step(0.1f);
+        Stage.Step(5);
+        Assert.Equal((false, 10), (_hat.Object.ActiveSelf, MathF.Round(_body.LocalRotation)));
+    }
+
+    [Fact]
     public void TheLastTriggerWinsAndMindsTheDirection()
     {
         _animator.Direction = 3;

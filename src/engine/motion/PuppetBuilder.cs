@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace TootleTown.Engine;
+
+/// <summary>Puts one figure together: its joints, and on them its parts.</summary>
+internal sealed class PuppetBuilder(PuppetTable table, string figure, PuppetPose pose, StageObject root)
+{
+    /// <summary>Where the waist is in the picture on which all parts were drawn: the origin of a figure.</summary>
+    private static readonly Vector2 Waist = new(350, 900);
+
+    /// <summary>The joints by name, each with its place in that picture.</summary>
+    private readonly Dictionary<string, (StageObject Object, Vector2 Pivot)> _joints = [];
+
+    public Puppet Build()
+    {
+        _joints["root"] = (root, Waist);
+        StageObject body = AddJoint("Body", "root", Waist, pose.BodyTurn);
+        // It keeps its volume when it sinks.
+        body.Transform.LocalScale = new Vector3(2 - pose.BodyHeight, pose.BodyHeight, 1);
+        AddJoint("Head", "Body", table.PivotOf($"{figure}-head"), pose.HeadTurn, pose.HeadMove);
+        var puppet = root.Add<Puppet>();
+        foreach (string part in pose.Parts)
+            AddPart(puppet, part);
+        return puppet;
+    }
+
+    /// <param name="word">The part, perhaps with a place or turn of its own: "scarf:turn=46".</param>
+    private void AddPart(Puppet puppet, string word)
+    {
+        string[] words = word.Split(':', '=', ',');
+        string part = $"{figure}-{words[0]}";
+        Vector2 pivot = table.PivotOf(part);
+        (StageObject joint, Vector2 origin) = _joints[JointOf(words[0], part, pivot)];
+        Vector2 move = words is [_, "move", var x, var y] ? new Vector2(PuppetTable.Number(x), PuppetTable.Number(y)) : Vector2.Zero;
+        float turn = words is [_, "turn", var degrees] ? PuppetTable.Number(degrees) : 0;
+        puppet.Add(table.PictureOf(part), joint, Up(pivot - origin + move), -turn);
+
+        if (joint.Name == "Eyes" && table.Has($"{figure}-eyes-blink"))
+        {
+            StageObject blink = AddJoint("Blink", "Head", pivot);
+            blink.SetActive(false);
+            puppet.Add(table.PictureOf($"{figure}-eyes-blink"), blink, Vector2.Zero);
+        }
+    }
+
+    /// <summary>The name of the joint that a part moves with. Arms, eyes and hat have their own, made with their first part.</summary>
+    private string JointOf(string kind, string part, Vector2 pivot)
+    {
+        (string joint, string above) = kind.Split('-') switch
+        {
+            ["arm", "left", ..] => ("ArmLeft", "Body"),
+            ["arm", "right", ..] => ("ArmRight", "Body"),
+            ["eyes", ..] => ("Eyes", "Head"),
+            ["hat", ..] => ("Hat", "Head"),
+            _ => (table.CarrierOf(part) == "head" ? "Head" : "Body", ""),
+        };
+        if (!_joints.ContainsKey(joint))
+            AddJoint(joint, above, pivot, joint == "Hat" ? pose.HatTurn : 0, joint == "Hat" ? new Vector2(0, pose.HatDrop) : Vector2.Zero);
+        return joint;
+    }
+
+    private StageObject AddJoint(string name, string above, Vector2 pivot, float turn = 0, Vector2 move = default)
+    {
+        (StageObject carrier, Vector2 origin) = _joints[above];
+        var joint = new StageObject(name, carrier.Transform);
+        joint.Transform.LocalPosition = new Vector3(Up(pivot - origin + move), 0);
+        joint.Transform.LocalRotation = -turn;
+        _joints[name] = (joint, pivot);
+        return joint;
+    }
+
+    private static Vector2 Up(Vector2 down) => down with { Y = -down.Y };
+}

@@ -18,14 +18,46 @@ internal static class ParticlesPage
         Effect[] effects = [.. table.Effects.Where(effect => effect.HasParticles)];
         new StageObject("effects").Add<Pager>(pager =>
         {
-            pager.Pages = (effects.Length + Columns * Rows - 1) / (Columns * Rows);
+            pager.Pages = (effects.Length + Columns * Rows - 1) / (Columns * Rows) + 1;
             pager.Build = (page, parent) =>
             {
+                if (page == pager.Pages - 1)
+                    ShowOnCanvas(table, parent);
                 Effect[] shown = [.. effects.Skip(page * Columns * Rows).Take(Columns * Rows)];
                 for (int i = 0; i < shown.Length; i++)
                     Place(table, shown[i], i, parent);
             };
         });
+    }
+
+    /// <summary>Effects between the pictures of a canvas: light behind a car, sparkles on it and round a button.</summary>
+    private static void ShowOnCanvas(EffectTable table, Transform parent)
+    {
+        var canvas = new StageObject("canvas", parent);
+        canvas.Add<Canvas>();
+        (string Name, Vector2 Place, Action<StageObject> Look)[] layers =
+        [
+            ("light", new Vector2(0, 300), light => light.Add<ParticleSystem>(system => system.Effect = table.Get("effectSpecialBehind"))),
+            ("bus", new Vector2(0, 300), bus => AddImage(bus, "board/rainbow-bus-side", 2)),
+            ("sparkles", new Vector2(0, 300), sparkles => sparkles.Add<ParticleSystem>(system => system.Effect = table.Get("effectSpawnRainbow"))),
+            ("button", new Vector2(0, -200), button => AddImage(button, "screen/button-green", 1)),
+            ("call", new Vector2(0, -200), call => call.Add<ParticleSystem>(system =>
+                (system.Effect, system.ShapeSize) = (table.Get("EffectStarUIAround"), new Vector2(300, 104)))),
+        ];
+        foreach ((string name, Vector2 place, Action<StageObject> look) in layers)
+        {
+            var layer = new StageObject(name, canvas.Transform);
+            layer.Rect.AnchoredPosition = place;
+            look(layer);
+        }
+    }
+
+    private static void AddImage(StageObject subject, string picture, float size)
+    {
+        var image = subject.Add<Image>();
+        image.Sprite = Stage.Pictures.Get(picture);
+        image.SetNativeSize();
+        image.Transform.LocalScale = new Vector3(size, size, 1);
     }
 
     private static void Place(EffectTable table, Effect effect, int place, Transform parent)

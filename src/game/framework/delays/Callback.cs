@@ -4,10 +4,10 @@ namespace Tesmer;
 public delegate void Callback();
 
 /// <inheritdoc cref="Callback"/>
-public delegate void Callback<in T>(T value);
+public delegate void Callback<T>(T value);
 
 /// <inheritdoc cref="Callback"/>
-public delegate void Callback<in T1, in T2>(T1 first, T2 second);
+public delegate void Callback<T1, T2>(T1 first, T2 second);
 
 /// <inheritdoc cref="Callback"/>
-public delegate void Callback<in T1, in T2, in T3>(T1 first, T2 second, T3 third);
+public delegate void Callback<T1, T2, T3>(T1 first, T2 second, T3 third);

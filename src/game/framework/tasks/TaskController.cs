@@ -1,0 +1,30 @@
+namespace Tesmer;
+
+/// <summary>Begins several tasks at once and calls back when all of them have ended.</summary>
+public sealed class TaskController
+{
+    private int _taskCount;
+    private int _doneCount;
+    private Callback? _doneCallback;
+
+    /// <summary>One for the whole program; it serves one set of tasks at a time.</summary>
+    public static TaskController Shared { get; } = new();
+
+    /// <param name="start">Begins a task, by its number. Each reports its end once.</param>
+    public void Do(int count, Action<int> start, Callback? doneCallback)
+    {
+        (_taskCount, _doneCount, _doneCallback) = (count, 0, doneCallback);
+        if (count < 1)
+            doneCallback?.Invoke();
+        for (int i = 0; i < count; i++)
+            start(i);
+    }
+
+    public void OnTaskFinished()
+    {
+        if (++_doneCount == _taskCount)
+            _doneCallback?.Invoke();
+    }
+
+    public void OnTaskCanceled() => OnTaskFinished();
+}

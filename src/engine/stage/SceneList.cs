@@ -28,6 +28,16 @@ public sealed class SceneList
 
     public bool Knows(string name) => _builders.ContainsKey(name);
 
+    /// <summary>The first active component of a class in the scene on show, then in what outlives scenes; none when there is none.</summary>
+    public T? Find<T>() where T : class
+    {
+        foreach (Scene scene in new[] { Active, Lasting })
+            foreach (StageObject root in scene.Roots)
+                if (root.ActiveSelf && root.GetInChildren<T>() is { } found)
+                    return found;
+        return null;
+    }
+
     /// <summary>Changes to another scene at the end of this frame. The last call in a frame holds.</summary>
     /// <exception cref="ArgumentException">Nobody registered that scene.</exception>
     public void Load(string name)

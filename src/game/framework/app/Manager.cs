@@ -1,0 +1,129 @@
+using System.Collections.Concurrent;
+
+namespace Tesmer;
+
+/// <summary>
+/// The pump of the program: it moves the delayed calls on, serves what needs a step in every frame, and tells when the
+/// program is paused, comes back and ends. It is also where other threads hand over their work.
+/// </summary>
+public sealed class Manager : Singleton<Manager>
+{
+    private static readonly Guarded _pause = new();
+    private static readonly Guarded _quit = new();
+
+    private readonly DelayCallManager _delayCallManager = new();
+    private readonly ConcurrentQueue<Action> _handedOver = new();
+    private int _mainThread;
+    private bool _isPaused;
+    private bool _isInited;
+
+    /// <summary>Once a frame, after everything else here.</summary>
+    public static event Callback? onUpdate;
+
+    /// <summary>The player went away: time to save. Everybody is called, even when somebody fails.</summary>
+    public static event Callback onApplicationPause { add => _pause.Add(value); remove => _pause.Remove(value); }
+
+    public static event Callback? onApplicationResume;
+
+    /// <summary>The program ends: the last moment to save. Everybody is called, even when somebody fails.</summary>
+    public static event Callback onApplicationQuit { add => _quit.Add(value); remove => _quit.Remove(value); }
+
+    /// <summary>Begins the services. The loading scene calls it once.</summary>
+    /// <param name="isPassedLevel1">Whether the player knows the game already.</param>
+    public void Init(bool isPassedLevel1)
+    {
+        Stage.Scenes.Unloaded += OnSceneUnloaded;
+        _isInited = true;
+    }
+
+    /// <summary>Calls back after so many seconds of scaled time; at once without a delay. Any thread may ask.</summary>
+    public void DelayCall(float delay, Callback? callback, int repeat = 1) => DelayCallReturn(delay, callback, repeat);
+
+    /// <summary>The same, answering the handle to stop it; none from other threads and without a delay.</summary>
+    public DelayCallController? DelayCallReturn(float delay, Callback? callback, int repeat = 1)
+    {
+        if (Environment.CurrentManagedThreadId == _mainThread)
+            return _delayCallManager.DelayCall(delay, callback, repeat);
+        _handedOver.Enqueue(() => _delayCallManager.DelayCall(delay, callback, repeat));
+        return null;
+    }
+
+    /// <inheritdoc cref="DelayCallReturn"/>
+    public DelayCallController? DelayCall<T>(float delay, Callback<T>? callback, T value, int repeat = 1) =>
+        DelayCallReturn(delay, () => callback?.Invoke(value), repeat);
+
+    /// <summary>Calls back in the next step of the pump. Any thread may ask.</summary>
+    public DelayCallController? CallOnUpdate(Callback? callback) => DelayCallReturn(DelayCallManager.Epsilon, callback);
+
+    /// <inheritdoc cref="CallOnUpdate(Callback)"/>
+    public DelayCallController? CallOnUpdate<T>(Callback<T>? callback, T value) => DelayCall(DelayCallManager.Epsilon, callback, value);
+
+    /// <summary>Stops a call and forgets its handle.</summary>
+    public static void StopDelayCall(ref DelayCallController? controller)
+    {
+        controller?.Stop();
+        controller = null;
+    }
+
+    protected override void OnAwake()
+    {
+        _mainThread = Environment.CurrentManagedThreadId;
+        Stage.Paused += OnPause;
+        Stage.Quitting += _quit.Raise;
+    }
+
+    protected override void OnFrame()
+    {
+        while (_handedOver.TryDequeue(out Action? schedule))
+            schedule();
+        _delayCallManager.OnUpdate();
+        if (_isInited)
+            KeyManager.Update();
+        onUpdate?.Invoke();
+    }
+
+    private void OnPause(bool pauseStatus)
+    {
+        bool wasPaused = _isPaused;
+        _isPaused = pauseStatus;
+        if (pauseStatus)
+            _pause.Raise();
+        else if (wasPaused)
+            onApplicationResume?.Invoke();
+    }
+
+    private static void OnSceneUnloaded(Scene scene) => Messenger.Clear();
+
+    /// <summary>Listeners on whom the player's progress hangs: one that fails keeps no other from being called.</summary>
+    private sealed class Guarded
+    {
+        private readonly List<Callback> _listeners = [];
+
+        public void Add(Callback listener) => _listeners.Add(listener);
+
+        public void Remove(Callback listener)
+        {
+            int last = _listeners.LastIndexOf(listener);
+            if (last >= 0)
+                _listeners.RemoveAt(last);
+        }
+
+        public void Raise()
+        {
+            Exception? firstFailure = null;
+            foreach (Callback listener in _listeners.ToArray())
+            {
+                try
+                {
+                    listener();
+                }
+                catch (Exception failure)
+                {
+                    firstFailure ??= failure;
+                }
+            }
+            if (firstFailure != null)
+                throw new InvalidOperationException("a listener failed; the others were called", firstFailure);
+        }
+    }
+}

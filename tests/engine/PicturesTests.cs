@@ -42,4 +42,23 @@ public sealed class PicturesTests : StageTest
         Stage.Step(0.02f);
         Assert.True(done);
     }
+
+    [Theory]
+    [InlineData(405, 720)]
+    [InlineData(563, 1000)]
+    [InlineData(810, 1440)]
+    public void TilesLieSideBySideWithoutSeams(int width, int height)
+    {
+        using var display = new MemoryDisplay(width, height);
+        new StageObject("camera").Add<Camera>();
+        for (int i = 0; i < 9; i++)
+        {
+            var tile = new StageObject("tile").Add<SpriteRenderer>();
+            tile.Sprite = Stage.Pictures.Get("board/road-light");
+            tile.Transform.LocalPosition = new Vector3((i - 4) * 1.1f, 0, 0);
+        }
+        Stage.Step(0.02f, display);
+        for (int x = width / 20; x < width - width / 20; x++)
+            Assert.Equal(0x98 / 255f, display.PixelAt(x, height / 2).R, 0.01f);
+    }
 }

@@ -13,6 +13,9 @@ public abstract class Display : IDisposable
 
     internal abstract SKSurface Surface { get; }
 
+    /// <summary>What draws on it, unless that is done in memory.</summary>
+    internal virtual GRContext? OpenGL => null;
+
     /// <summary>Takes on the size of the window behind it. Called before each frame.</summary>
     internal virtual void Fit()
     {

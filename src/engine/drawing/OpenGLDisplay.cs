@@ -34,6 +34,8 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
 
     internal override SKSurface Surface => _surface!;
 
+    internal override GRContext OpenGL => _context;
+
     /// <summary>Opens it, or answers none.</summary>
     public static OpenGLDisplay? TryOpen(SDL_Window* window)
     {

@@ -7,6 +7,7 @@ internal sealed class PicturePage(string name, int width, int height, float larg
 {
     private Task<SKImage>? _loading;
     private float _loadingScale;
+    private PageUpload? _upload;
 
     public Texture Texture { get; } = new(name, width, height);
 
@@ -47,8 +48,7 @@ internal sealed class PicturePage(string name, int width, int height, float larg
         if (!Wanted || Loading || Scale == scale)
             return false;
         _loadingScale = scale;
-        string path = FileOf(name, scale);
-        _loading = Task.Run(() => PageFile.Read(path));
+        _loading = Read(FileOf(name, scale));
         return true;
     }
 
@@ -58,26 +58,46 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     {
         if (_loading == null || !(wait || _loading.IsCompleted))
             return;
-        SKImage? old = Texture.Image;
         try
         {
-            Texture.Image = _loading.GetAwaiter().GetResult();
+            Show(_loading.GetAwaiter().GetResult());
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Stage.Log.Warn($"a page of pictures can't be read, build the program again: {error.Message}");
-            Texture.Image = StandIn.Draw();
+            Show(StandIn.Draw());
         }
-        old?.Dispose();
         (Scale, _loading) = (_loadingScale, null);
+    }
+
+    /// <summary>Moves its pixels from memory to the graphics card, as far as the frame has bytes left for it.</summary>
+    public void Upload(GRContext openGL, ref int bytes)
+    {
+        if (bytes <= 0 || Texture.Image is not { IsTextureBacked: false } image)
+            return;
+        _upload ??= new PageUpload(openGL, image);
+        if (_upload.Continue(ref bytes) is { } uploaded)
+            Show(uploaded);
     }
 
     /// <summary>Frees its pixels. They come back when they are wanted again.</summary>
     public void LetGo()
     {
-        SKImage? old = Texture.Image;
-        Texture.Image = null;
-        old?.Dispose();
+        Show(null);
         (Scale, Wanted) = (0, false);
+    }
+
+    /// <summary>Apart from its caller, which would make the call's object each time, whether it loads or not.</summary>
+    private static Task<SKImage> Read(string path) => Task.Run(() => PageFile.Read(path));
+
+    private void Show(SKImage? image)
+    {
+        _upload?.Dispose();
+        _upload = null;
+        SKImage? old = Texture.Image;
+        if (old == image)
+            return;
+        Texture.Image = image;
+        old?.Dispose();
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using SkiaSharp;
 
 namespace TootleTown.Engine;
 
@@ -25,6 +26,9 @@ public sealed class Pictures
 
     /// <summary>Pages that are loaded at the same time: more would only make the first ones late.</summary>
     private const int Hands = 4;
+
+    /// <summary>Bytes that go to the graphics card in one frame: below a millisecond on most.</summary>
+    private const int UploadBytes = 1 << 20;
 
     private readonly List<PicturePage> _pages = [];
     private readonly Dictionary<string, (Sprite Sprite, PicturePage Page)> _pictures = [];
@@ -90,10 +94,13 @@ public sealed class Pictures
     }
 
     /// <summary>Begins a frame.</summary>
-    internal void Update()
+    /// <param name="openGL">What the pages are drawn with, if it is not the memory.</param>
+    internal void Update(GRContext? openGL)
     {
         if (InBackground)
             LoadSome();
+        if (openGL != null)
+            UploadSome(openGL);
         for (int i = 0; i < _waiting.Count; i++)
         {
             (PicturePage[] pages, Action whenDone) = _waiting[i];
@@ -135,6 +142,13 @@ public sealed class Pictures
         for (int i = 0; i < _pages.Count && loading < Hands; i++)
             if (_pages[i].Load(scale))
                 loading++;
+    }
+
+    private void UploadSome(GRContext openGL)
+    {
+        int bytes = UploadBytes;
+        foreach (PicturePage page in _pages)
+            page.Upload(openGL, ref bytes);
     }
 
     /// <summary>The smallest scale that is nearly as fine as the screen.</summary>

@@ -64,7 +64,7 @@ public static class Stage
     public static void Step(float seconds, Display? display = null)
     {
         Time.Advance(seconds);
-        Pictures.Update();
+        Pictures.Update(display?.OpenGL);
         Input.BeginFrame();
         while (Time.TakeFixedStep())
         {

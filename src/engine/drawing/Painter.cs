@@ -16,6 +16,7 @@ public sealed unsafe class Painter
     private readonly uint[] _colors = new uint[Capacity];
     private readonly ushort[] _indices = new ushort[Capacity * 3];
     private readonly Stack<float> _opacities = new();
+    private readonly SKPaint _layer = new();
     private SKCanvas _canvas = null!;
     private Texture? _texture;
     private Look _look;
@@ -77,6 +78,28 @@ public sealed unsafe class Painter
     }
 
     public void PopOpacity() => Opacity = _opacities.Pop();
+
+    /// <summary>
+    /// Draws what follows as one picture, as opaque as <see cref="Opacity"/> tells now: what lies below something else in it
+    /// doesn't shine through. Until <see cref="PopLayer"/>.
+    /// </summary>
+    /// <param name="area">A rectangle around all of it.</param>
+    public void PushLayer(in Matrix3x2 world, Bounds area)
+    {
+        Flush();
+        Bounds pixels = area.Transform(world * View);
+        _layer.Color = SKColors.White.WithAlpha((byte)(Opacity * 255));
+        _canvas.SaveLayer(new SKRect(pixels.Left, pixels.Bottom, pixels.Right, pixels.Top), _layer);
+        _opacities.Push(Opacity);
+        Opacity = 1;
+    }
+
+    public void PopLayer()
+    {
+        Flush();
+        _canvas.Restore();
+        PopOpacity();
+    }
 
     /// <summary>Keeps what follows inside a rectangle, until <see cref="PopClip"/>.</summary>
     public void PushClip(in Matrix3x2 world, Bounds area)

@@ -19,7 +19,7 @@ public sealed class TextBlock
     private int _glyphsVersion = -1;
     private RasterScale _scale;
     private Color _color;
-    private Vector2 _lastPlace;
+    private Vector2 _lastMiddle;
 
     internal ShapedText Shaped => _shaped;
     internal StyledText Styled => _styled;
@@ -179,9 +179,11 @@ public sealed class TextBlock
         Refresh();
         if (_shaped.Count == 0)
             return;
-        Matrix3x2 place = Matrix3x2.CreateTranslation(middle + new Vector2(_lines.Lines[0].Left, _lines.Lines[0].Baseline)) * world;
-        if (!painter.Seen.Overlaps(Bounds.Grow(_frame.Size).Transform(Matrix3x2.CreateTranslation(middle) * world)))
+        Matrix3x2 fromMiddle = Matrix3x2.CreateTranslation(middle) * world;
+        Bounds area = Bounds.Grow(_frame.Size);
+        if (color.A <= 0 || !painter.Seen.Overlaps(area.Transform(fromMiddle)))
             return;
+        Matrix3x2 place = Matrix3x2.CreateTranslation(_lines.Lines[0].Left, _lines.Lines[0].Baseline) * fromMiddle;
         Matrix3x2 toPixels = place * painter.View;
         float scale = MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant()));
         if (scale == 0)
@@ -193,17 +195,24 @@ public sealed class TextBlock
             (_age, _color, _glyphsVersion) = (Age.New, color, GlyphCache.Version);
             _mesh.Build(_shaped, _styled, _lines, _frame, Look, color.WithAlpha(1), _scale.Value, VisibleCount);
         }
-        _mesh.Draw(painter, Settle(place, toPixels, painter.View), color.A, look);
+        painter.PushOpacity(color.A);
+        bool layered = painter.Opacity < 1 && _mesh.HasLayers;
+        if (layered)
+            painter.PushLayer(fromMiddle, area);
+        _mesh.Draw(painter, Settle(place, fromMiddle * painter.View, painter.View), look);
+        if (layered)
+            painter.PopLayer();
+        painter.PopOpacity();
     }
 
-    /// <summary>Puts a resting text on whole pixels. A moving one slides between them.</summary>
-    private Matrix3x2 Settle(Matrix3x2 place, in Matrix3x2 toPixels, in Matrix3x2 view)
+    /// <summary>Puts the first letter of a resting text on whole pixels. A moving text slides between them.</summary>
+    private Matrix3x2 Settle(Matrix3x2 place, in Matrix3x2 middleInPixels, in Matrix3x2 view)
     {
-        Vector2 pixel = toPixels.Translation;
-        bool resting = pixel == _lastPlace || _lastPlace == default;
-        _lastPlace = pixel;
-        if (!resting || toPixels.M12 != 0)
+        bool resting = middleInPixels.Translation == _lastMiddle || _lastMiddle == default;
+        _lastMiddle = middleInPixels.Translation;
+        if (!resting || middleInPixels.M12 != 0)
             return place;
+        Vector2 pixel = Vector2.Transform(place.Translation, view);
         Vector2 change = new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) - pixel;
         place.Translation += new Vector2(change.X / view.M11, change.Y / view.M22);
         return place;
@@ -230,7 +239,7 @@ public sealed class TextBlock
         if (_age < Age.Lines)
             return;
         _frame = FrameFor(_keptSize > 0 ? _keptSize : Size);
-        if (BestFit)
+        if (BestFit && Box.X > 0)
             _frame = FrameFor(FindSize());
         _lines.Break(_shaped, _styled, _frame);
         _lines.Place(_shaped, _styled, _frame);

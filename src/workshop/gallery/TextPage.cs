@@ -39,13 +39,16 @@ internal static class TextPage
         Label number = Add(page, new Bounds(60, 800, 520, 940), "0", 92);
         number.Outline = Blue;
         number.Object.Add<Counter>();
-        Label pulse = Add(page, new Bounds(-520, 700, -60, 790), "Pulsing", 62);
+        Label pulse = Add(page, new Bounds(-520, 700, -260, 790), "Pulsing", 56);
         pulse.Outline = Color.Parse("#12602F");
-        Tween.Scale(pulse.Transform, 1.25f, 0.5f).Repeat(0, yoyo: true);
-        Label turned = Add(page, new Bounds(-60, 700, 240, 790), "Turned", 62);
+        Tween.Scale(pulse.Transform, 1.2f, 0.5f).Repeat(0, yoyo: true);
+        Label turned = Add(page, new Bounds(-260, 700, 0, 790), "Turned", 56);
         turned.Outline = Color.Parse("#7E1030");
         turned.Transform.LocalRotation = 8;
-        Label soft = Add(page, new Bounds(240, 700, 520, 790), "Shadow", 62);
+        Label fading = Add(page, new Bounds(0, 700, 260, 790), "Fading", 56);
+        fading.Outline = Color.Parse("#3E1483");
+        Tween.Alpha(fading, 0, 1).Repeat(0, yoyo: true);
+        Label soft = Add(page, new Bounds(260, 700, 520, 790), "Shadow", 56);
         (soft.Shadow, soft.ShadowBlur, soft.ShadowOffset) = (Color.Black.WithAlpha(0.55f), 0.15f, new Vector2(0, -0.08f));
     }
 

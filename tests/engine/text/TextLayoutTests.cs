@@ -120,6 +120,21 @@ public sealed class TextLayoutTests : StageTest
     }
 
     [Fact]
+    public void TheLanguageThatIsPlayedChoosesItsHand()
+    {
+        var block = new TextBlock { Text = "存到" };
+        var hands = new List<string>();
+        foreach (string language in new[] { "zh", "ja", "" })
+        {
+            Stage.Fonts.Language = language;
+            Assert.Equal(2, block.LetterCount);
+            hands.Add(block.Shaped.Clusters[0].Face!.Name);
+        }
+        Assert.NotEqual(hands[0], hands[1]);
+        Assert.Equal(hands[1], hands[2]);
+    }
+
+    [Fact]
     public void LinesStayWhileTyping()
     {
         var block = new TextBlock { Size = 40 };

@@ -93,7 +93,7 @@ public sealed class Fonts
             _missingFiles.Add(row[1]);
             return;
         }
-        if (_families.Find(family => family.Name == package) is not { } family)
+        if (_families.Find(family => family.Name == package && family.Language == row[3]) is not { } family)
             _families.Add(family = new FontFamily(package, row[3], []));
         string[] letters = row[2].Split('-');
         family.Faces.Add(new FontFace(row[1], () => Woff.Unpack(File.ReadAllBytes(path)))

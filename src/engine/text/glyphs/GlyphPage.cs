@@ -10,17 +10,20 @@ internal sealed class GlyphPage
 
     private const int SolidSide = 4;
 
-    private readonly SKSurface _surface = SKSurface.Create(new SKImageInfo(Side, Side, SKColorType.Alpha8));
+    private readonly SKBitmap _pixels = new(new SKImageInfo(Side, Side, SKColorType.Alpha8));
+    private readonly SKCanvas _canvas;
     private int _x = SolidSide;
     private int _y;
     private int _rowHeight = SolidSide;
-    private bool _changed = true;
+    private bool _changed;
 
     public GlyphPage()
     {
+        _pixels.Erase(SKColors.Transparent);
+        _canvas = new SKCanvas(_pixels);
         using var white = new SKPaint { Color = SKColors.White };
-        _surface.Canvas.DrawRect(0, 0, SolidSide, SolidSide, white);
-        Texture = new Texture("glyphs", _surface.Snapshot());
+        _canvas.DrawRect(0, 0, SolidSide, SolidSide, white);
+        Texture = new Texture("glyphs", TakePicture());
     }
 
     public Texture Texture { get; }
@@ -43,10 +46,10 @@ internal sealed class GlyphPage
 
     public void Draw(SKPath path, SKPaint paint, float x, float y)
     {
-        _surface.Canvas.Save();
-        _surface.Canvas.Translate(x, y);
-        _surface.Canvas.DrawPath(path, paint);
-        _surface.Canvas.Restore();
+        _canvas.Save();
+        _canvas.Translate(x, y);
+        _canvas.DrawPath(path, paint);
+        _canvas.Restore();
         _changed = true;
     }
 
@@ -57,7 +60,17 @@ internal sealed class GlyphPage
             return;
         _changed = false;
         SKImage? old = Texture.Image;
-        Texture.Image = _surface.Snapshot();
+        Texture.Image = TakePicture();
         old?.Dispose();
+    }
+
+    /// <summary>
+    /// A picture of the page as it is now. It shares the page's memory, which costs nothing: a copy for each new letter would
+    /// be felt when a screen opens. Glyphs are only ever added, so older pictures stay right.
+    /// </summary>
+    private SKImage TakePicture()
+    {
+        using SKPixmap pixels = _pixels.PeekPixels();
+        return SKImage.FromPixels(pixels, static (_, _) => { }, _pixels);
     }
 }

@@ -9,11 +9,11 @@ namespace TootleTown.Engine;
 internal sealed class TextMesh
 {
     /// <summary>Below this size in pixels letters stand between pixels, where a whole one would spoil their distances.</summary>
-    private const float FineSize = 64;
+    private const float FineSize = 32;
 
     private const float BoldStroke = 0.045f;
-    private const float UnderlineDepth = 0.17f;
-    private const float UnderlineHeight = 0.075f;
+    private const float UnderlineDepth = 0.21f;
+    private const float UnderlineHeight = 0.08f;
 
     /// <summary>Where the colour runs from the face's to the foot's, in parts of the size above the feet.</summary>
     private const float GradientTop = 0.72f, GradientBottom = -0.05f;
@@ -50,21 +50,21 @@ internal sealed class TextMesh
                     Add(layer, shaped, text, lines, frame, look, color, line, i);
     }
 
-    /// <param name="world">Leads from the middle of the box, in canvas units, to the world.</param>
-    public void Draw(Painter painter, in Matrix3x2 world, float opacity, Look look)
+    /// <summary>Whether something lies below the letters, which must not shine through them.</summary>
+    public bool HasLayers => _parts.Count > 0 && _parts[0].Layer < Layer.Face;
+
+    /// <param name="world">Leads from the first letter's foot, in canvas units, to the world.</param>
+    public void Draw(Painter painter, in Matrix3x2 world, Look look)
     {
         Matrix3x2 fromPixels = Matrix3x2.CreateScale(1 / _scale) * world;
-        // What lies below letters fades faster than they do: it must not shine through them.
-        float below = opacity * opacity * painter.Opacity;
         foreach (Part part in _parts)
         {
             part.Page?.Refresh();
-            Color tint = Color.White.WithAlpha(part.Layer < Layer.Face ? below : opacity);
             for (int first = 0; first < part.Count; first += MostQuads)
             {
                 int count = Math.Min(MostQuads, part.Count - first);
                 painter.Triangles(
-                    fromPixels, _vertices.AsSpan((part.First + first) * 4, count * 4), Indices.AsSpan(0, count * 6), part.Texture, tint, look);
+                    fromPixels, _vertices.AsSpan((part.First + first) * 4, count * 4), Indices.AsSpan(0, count * 6), part.Texture, Color.White, look);
             }
         }
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace TootleTown.Engine;
 
-/// <summary>A text laid out in a box. All lengths are canvas units, y up.</summary>
+/// <summary>A text laid out in a box: what labels and world texts show. All lengths are canvas units, y up.</summary>
 /// <remarks>It works only for what has changed: a text that stands still costs its quads and nothing else.</remarks>
 public sealed class TextBlock
 {
@@ -11,20 +11,11 @@ public sealed class TextBlock
     private readonly StyledText _styled = new();
     private readonly ShapedText _shaped = new();
     private readonly TextLines _lines = new();
-    private readonly TextMesh _mesh = new();
+    private readonly TextPainter _painter = new();
     private Age _age = Age.Letters;
     private TextFrame _frame;
     private float _keptSize;
     private int _fontsVersion = -1;
-    private int _glyphsVersion = -1;
-    private RasterScale _scale;
-    private Color _color;
-    private Vector2 _lastMiddle;
-
-    internal ShapedText Shaped => _shaped;
-    internal StyledText Styled => _styled;
-    internal TextLines Lines => _lines;
-    internal ref readonly TextFrame Frame => ref _frame;
 
     /// <summary>From where on the work has to be done again.</summary>
     private enum Age
@@ -44,7 +35,7 @@ public sealed class TextBlock
         set
         {
             _keptSize = 0;
-            Set(ref field, value, Age.Lines);
+            Set(ref field, MathF.Max(1, value), Age.Lines);
         }
     } = 40;
 
@@ -145,6 +136,11 @@ public sealed class TextBlock
         }
     }
 
+    internal ShapedText Shaped => _shaped;
+    internal StyledText Styled => _styled;
+    internal TextLines Lines => _lines;
+    internal ref readonly TextFrame Frame => ref _frame;
+
     /// <summary>Width and height that the text would take in a box of another width; 0: without an end.</summary>
     public Vector2 Measure(float width = 0)
     {
@@ -177,45 +173,12 @@ public sealed class TextBlock
     internal void Draw(Painter painter, in Matrix3x2 world, Vector2 middle, Color color, Look look)
     {
         Refresh();
-        if (_shaped.Count == 0)
+        if (_shaped.Count == 0 || color.A <= 0)
             return;
-        Matrix3x2 fromMiddle = Matrix3x2.CreateTranslation(middle) * world;
-        Bounds area = Bounds.Grow(_frame.Size);
-        if (color.A <= 0 || !painter.Seen.Overlaps(area.Transform(fromMiddle)))
-            return;
-        Matrix3x2 place = Matrix3x2.CreateTranslation(_lines.Lines[0].Left, _lines.Lines[0].Baseline) * fromMiddle;
-        Matrix3x2 toPixels = place * painter.View;
-        float scale = MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant()));
-        if (scale == 0)
-            return;
-        float before = _scale.Value;
-        _scale.Follow(scale, painter.View.M11 / 100, _frame.Size);
-        if (_age != Age.New || before != _scale.Value || _color.RGB != color.RGB || _glyphsVersion != GlyphCache.Version)
-        {
-            (_age, _color, _glyphsVersion) = (Age.New, color, GlyphCache.Version);
-            _mesh.Build(_shaped, _styled, _lines, _frame, Look, color.WithAlpha(1), _scale.Value, VisibleCount);
-        }
-        painter.PushOpacity(color.A);
-        bool layered = painter.Opacity < 1 && _mesh.HasLayers;
-        if (layered)
-            painter.PushLayer(fromMiddle, area);
-        _mesh.Draw(painter, Settle(place, fromMiddle * painter.View, painter.View), look);
-        if (layered)
-            painter.PopLayer();
-        painter.PopOpacity();
-    }
-
-    /// <summary>Puts the first letter of a resting text on whole pixels. A moving text slides between them.</summary>
-    private Matrix3x2 Settle(Matrix3x2 place, in Matrix3x2 middleInPixels, in Matrix3x2 view)
-    {
-        bool resting = middleInPixels.Translation == _lastMiddle || _lastMiddle == default;
-        _lastMiddle = middleInPixels.Translation;
-        if (!resting || middleInPixels.M12 != 0)
-            return place;
-        Vector2 pixel = Vector2.Transform(place.Translation, view);
-        Vector2 change = new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) - pixel;
-        place.Translation += new Vector2(change.X / view.M11, change.Y / view.M22);
-        return place;
+        if (_age == Age.Quads)
+            _painter.Forget();
+        _age = Age.New;
+        _painter.Draw(this, painter, Matrix3x2.CreateTranslation(middle) * world, color, look);
     }
 
     private void Set<T>(ref T field, T value, Age age)

@@ -5,7 +5,11 @@ namespace TootleTown.Engine;
 /// <param name="Stroke">How thick a line follows the edges; 0: none.</param>
 /// <param name="Blur">How far the edges are spread.</param>
 /// <param name="Phase">Quarters of a pixel that the glyph stands right of a whole one.</param>
-internal readonly record struct GlyphKey(FontFace Face, ushort Id, int Size, int Stroke, int Blur, int Phase, bool Slanted)
+internal readonly record struct GlyphKey(FontFace Face, ushort Id, int Size, int Stroke, int Blur, bool Slanted, int Phase = 0)
 {
-    public static int Eighths(float pixels) => (int)MathF.Round(pixels * 8);
+    /// <summary>Takes lengths in pixels.</summary>
+    public GlyphKey(FontFace face, ushort id, float size, float stroke, float blur, bool slanted)
+        : this(face, id, (int)MathF.Round(size * 8), (int)MathF.Round(stroke * 8), (int)MathF.Round(blur * 8), slanted)
+    {
+    }
 }

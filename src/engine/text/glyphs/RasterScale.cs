@@ -20,17 +20,20 @@ internal struct RasterScale
     /// <param name="scale">Pixels for a canvas unit on the screen now.</param>
     /// <param name="rest">The same for a text that is neither enlarged nor reduced.</param>
     /// <param name="size">The size of the letters.</param>
-    public void Follow(float scale, float rest, float size)
+    /// <returns>Whether the glyphs must be drawn anew.</returns>
+    public bool Follow(float scale, float rest, float size)
     {
+        float before = Value;
         bool resting = IsSame(scale, _seen);
         _seen = scale;
         if (IsSame(scale, Value))
-            return;
+            return false;
         if (Value == 0 && scale < rest / 2)
             Value = rest;
         else if (Value == 0 || resting || scale > Value * MostGrowth)
             Value = scale;
         Value = MathF.Min(Value, LargestLetter / size);
+        return Value != before;
     }
 
     private static bool IsSame(float a, float b) => MathF.Abs(a - b) <= b * Same;

@@ -38,16 +38,16 @@ internal sealed class TextMesh
     /// <summary>Quads that follow each other on one texture.</summary>
     private readonly record struct Part(Texture Texture, GlyphPage? Page, Layer Layer, int First, int Count);
 
+    /// <param name="color">Of letters that have none of their own.</param>
     /// <param name="scale">Pixels for a canvas unit.</param>
-    /// <param name="visible">How many clusters are shown.</param>
-    public void Build(ShapedText shaped, StyledText text, TextLines lines, in TextFrame frame, TextLook look, Color color, float scale, int visible)
+    public void Build(TextBlock text, Color color, float scale)
     {
         _parts.Clear();
         (_count, _scale) = (0, scale);
         for (Layer layer = Layer.Shadow; layer <= Layer.Picture; layer++)
-            foreach (ref readonly TextLine line in lines.Lines)
-                for (int i = line.First; i < Math.Min(line.End, visible); i++)
-                    Add(layer, shaped, text, lines, frame, look, color, line, i);
+            foreach (ref readonly TextLine line in text.Lines.Lines)
+                for (int i = line.First; i < Math.Min(line.End, text.VisibleCount); i++)
+                    Add(layer, text, line, i, color);
     }
 
     /// <summary>Whether something lies below the letters, which must not shine through them.</summary>
@@ -69,14 +69,14 @@ internal sealed class TextMesh
         }
     }
 
-    private void Add(
-        Layer layer, ShapedText shaped, StyledText text, TextLines lines, in TextFrame frame, TextLook look, Color color, in TextLine line, int index)
+    private void Add(Layer layer, TextBlock text, in TextLine line, int index, Color color)
     {
-        ref readonly Cluster cluster = ref shaped.Clusters[index];
-        ref readonly TextStyle style = ref text.StyleOf(cluster.Start);
-        look = style.Look ?? look;
-        float size = frame.SizeOf(style) * _scale;
-        var place = new Vector2(lines.PlaceOf(index) - lines.Lines[0].Left, line.Baseline - lines.Lines[0].Baseline) * _scale;
+        ref readonly Cluster cluster = ref text.Shaped.Clusters[index];
+        ref readonly TextStyle style = ref text.Styled.StyleOf(cluster.Start);
+        ref readonly TextLine first = ref text.Lines.Lines[0];
+        TextLook look = style.Look ?? text.Look;
+        float size = text.Frame.SizeOf(style) * _scale;
+        var place = new Vector2(text.Lines.PlaceOf(index) - first.Left, line.Baseline - first.Baseline) * _scale;
         if (layer == Layer.Picture)
         {
             if (style.Picture is { } picture)
@@ -95,29 +95,37 @@ internal sealed class TextMesh
         float stroke = (style.Bold ? BoldStroke : 0) + (layer != Layer.Face && look.Outline != null ? look.OutlineWidth : 0);
         if (layer == Layer.Shadow)
             place += look.ShadowOffset * size;
-        float blur = layer == Layer.Shadow ? look.ShadowBlur : 0;
         if (cluster.Face is { } face)
         {
-            foreach (Glyph glyph in shaped.GlyphsOf(cluster))
-            {
-                Vector2 pen = place + glyph.Place * size;
-                float x = size < FineSize ? MathF.Round(pen.X * 4) / 4 : MathF.Round(pen.X);
-                int phase = (int)((x - MathF.Floor(x)) * 4);
-                var key = new GlyphKey(
-                    face, glyph.Id, GlyphKey.Eighths(size), GlyphKey.Eighths(stroke * size), GlyphKey.Eighths(blur * size), phase, style.Italic);
-                GlyphPicture shape = GlyphCache.Get(key);
-                if (shape.Page != null)
-                    AddQuad(layer, shape, new Vector2(MathF.Floor(x), MathF.Round(pen.Y)), size, top, foot);
-            }
+            float blur = layer == Layer.Shadow ? look.ShadowBlur : 0;
+            foreach (Glyph glyph in text.Shaped.GlyphsOf(cluster))
+                AddGlyph(layer, new GlyphKey(face, glyph.Id, size, stroke * size, blur * size, style.Italic), place + glyph.Place * size, top, foot);
         }
         if (style.Underlined)
-        {
-            float advance = TextLines.AdvanceOf(cluster, text, frame) * _scale;
-            float grow = stroke * size / 2;
-            var area = new Bounds(
-                -grow, MathF.Round(-UnderlineDepth * size - grow), advance + grow, MathF.Round((UnderlineHeight - UnderlineDepth) * size + grow));
-            AddQuad(layer, new GlyphPicture(GlyphCache.AnyPage, area, GlyphPage.Solid), place, size, top, foot);
-        }
+            AddUnderline(layer, place, TextLines.AdvanceOf(cluster, text.Styled, text.Frame) * _scale, size, stroke * size / 2, top);
+    }
+
+    private void AddGlyph(Layer layer, GlyphKey key, Vector2 place, Color top, Color foot)
+    {
+        float size = key.Size / 8f;
+        float x = size < FineSize ? MathF.Round(place.X * 4) / 4 : MathF.Round(place.X);
+        GlyphPicture shape = GlyphCache.Get(key with { Phase = (int)((x - MathF.Floor(x)) * 4) });
+        if (shape.Page == null)
+            return;
+        if (top != foot)
+            (top, foot) = (ColorAt(shape.Area.Top / size), ColorAt(shape.Area.Bottom / size));
+        Extend(shape.Page.Texture, shape.Page, layer);
+        Put(shape.Area, new Vector2(MathF.Floor(x), MathF.Round(place.Y)), shape.UV, top, foot);
+
+        Color ColorAt(float height) => Color.Lerp(foot, top, (height - GradientBottom) / (GradientTop - GradientBottom));
+    }
+
+    private void AddUnderline(Layer layer, Vector2 place, float length, float size, float stroke, Color color)
+    {
+        float top = MathF.Round((UnderlineHeight - UnderlineDepth) * size + stroke), foot = MathF.Round(-UnderlineDepth * size - stroke);
+        GlyphPage page = GlyphCache.AnyPage;
+        Extend(page.Texture, page, layer);
+        Put(new Bounds(-stroke, foot, length + stroke, top), place, GlyphPage.Solid, color, color);
     }
 
     private void AddPicture(Sprite picture, Vector2 place, float size, float advance)
@@ -125,20 +133,7 @@ internal sealed class TextMesh
         Vector2 area = ShapedText.SizeOf(picture) * size;
         Vector2 middle = place + new Vector2(advance / 2, TextLines.CapitalMiddle) * size;
         Extend(picture.Texture, null, Layer.Picture);
-        Put(Bounds.FromCenter(middle, area), picture.UV, Color.White, Color.White);
-    }
-
-    private void AddQuad(Layer layer, in GlyphPicture shape, Vector2 place, float size, Color top, Color foot)
-    {
-        Bounds area = shape.Area;
-        if (top != foot)
-        {
-            (Color face, Color end) = (top, foot);
-            top = Color.Lerp(end, face, (area.Top / size - GradientBottom) / (GradientTop - GradientBottom));
-            foot = Color.Lerp(end, face, (area.Bottom / size - GradientBottom) / (GradientTop - GradientBottom));
-        }
-        Extend(shape.Page!.Texture, shape.Page, layer);
-        Put(new Bounds(area.Left + place.X, area.Bottom + place.Y, area.Right + place.X, area.Top + place.Y), shape.UV, top, foot);
+        Put(Bounds.FromCenter(Vector2.Zero, area), middle, picture.UV, Color.White, Color.White);
     }
 
     /// <summary>Counts the next quad to the last part, or begins a new one.</summary>
@@ -150,14 +145,14 @@ internal sealed class TextMesh
             _parts.Add(new Part(texture, page, layer, _count / 4, 1));
     }
 
-    private void Put(Bounds area, Bounds uv, Color top, Color foot)
+    private void Put(Bounds area, Vector2 place, Bounds uv, Color top, Color foot)
     {
         if (_count + 4 > _vertices.Length)
             Array.Resize(ref _vertices, _vertices.Length * 2);
-        _vertices[_count++] = new Vertex(new Vector2(area.Left, area.Bottom), new Vector2(uv.Left, uv.Bottom), foot);
-        _vertices[_count++] = new Vertex(new Vector2(area.Left, area.Top), new Vector2(uv.Left, uv.Top), top);
-        _vertices[_count++] = new Vertex(new Vector2(area.Right, area.Top), new Vector2(uv.Right, uv.Top), top);
-        _vertices[_count++] = new Vertex(new Vector2(area.Right, area.Bottom), new Vector2(uv.Right, uv.Bottom), foot);
+        _vertices[_count++] = new Vertex(place + new Vector2(area.Left, area.Bottom), new Vector2(uv.Left, uv.Bottom), foot);
+        _vertices[_count++] = new Vertex(place + new Vector2(area.Left, area.Top), new Vector2(uv.Left, uv.Top), top);
+        _vertices[_count++] = new Vertex(place + new Vector2(area.Right, area.Top), new Vector2(uv.Right, uv.Top), top);
+        _vertices[_count++] = new Vertex(place + new Vector2(area.Right, area.Bottom), new Vector2(uv.Right, uv.Bottom), foot);
     }
 
     private static ushort[] MakeIndices()

@@ -29,6 +29,7 @@ internal sealed class Scenery
     {
         display.Fit();
         Stage.Screen.Resize(display.Width, display.Height, Stage.Screen.Dpi);
+        Stage.Pictures.Prepare(display);
         SKCanvas canvas = display.Surface.Canvas;
         canvas.Clear(new SKColor((Cameras.Count > 0 ? Cameras[0].Background : Color.Black).Packed));
         _painter.BeginFrame(canvas);

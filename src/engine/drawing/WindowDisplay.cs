@@ -13,6 +13,8 @@ internal abstract unsafe class WindowDisplay : Display
     /// <summary>Whether <see cref="Show"/> waits for the screen, so that frames come in its rhythm.</summary>
     public abstract bool Paced { get; }
 
+    internal override bool Live => true;
+
     protected SDL_Window* Window { get; }
 
     /// <summary>Makes a window that can be drawn on; null when there can be none (<see cref="SDL_GetError"/> says why).</summary>

@@ -5,6 +5,9 @@ namespace TootleTown.Engine;
 /// <summary>A page of pictures, and the way of its pixels from disk to the screen.</summary>
 internal sealed class PicturePage(string name, int width, int height, float largestScale)
 {
+    /// <summary>Pixels for a design pixel, the smallest first.</summary>
+    public static readonly float[] Scales = [2f / 3, 1, 4f / 3];
+
     private Task<SKImage>? _loading;
     private float _loadingScale;
     private PageUpload? _upload;

@@ -64,7 +64,7 @@ public static class Stage
     public static void Step(float seconds, Display? display = null)
     {
         Time.Advance(seconds);
-        Pictures.Update(display?.OpenGL);
+        Pictures.Update();
         Input.BeginFrame();
         while (Time.TakeFixedStep())
         {
@@ -79,11 +79,7 @@ public static class Stage
         Welcome();
         LateFrames.Run();
         if (display != null)
-        {
-            if (!Pictures.InBackground)
-                Pictures.Finish();
             Scenery.Draw(display);
-        }
         Routines.RunMoment(Wait.FrameEnd);
         Input.EndFrame();
         Bury();

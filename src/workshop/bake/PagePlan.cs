@@ -19,7 +19,7 @@ internal sealed class PagePlan(int width, int height, IReadOnlyList<Place> place
     public IReadOnlyList<Place> Places { get; } = places;
 
     /// <summary>The scales it is drawn in, the smallest first.</summary>
-    public float[] Scales { get; } = places is [{ Art: { Width: var w, Height: var h } }] && w * h > BackgroundArea ? Pictures.Scales[..^1] : Pictures.Scales;
+    public float[] Scales { get; } = places is [{ Art: { Width: var w, Height: var h } }] && w * h > BackgroundArea ? PicturePage.Scales[..^1] : PicturePage.Scales;
 
     /// <summary>Tells roughly how long it takes to draw it.</summary>
     public long Effort => (long)Width * Height + Places.Sum(place => place.Art.Text.Length) * 20L;

@@ -1,0 +1,95 @@
+using SkiaSharp;
+
+namespace TootleTown.Engine;
+
+/// <summary>Keeps the pages loaded that are looked at, in the scale of the screen, without holding up a frame.</summary>
+internal sealed class PageLoader
+{
+    private const float DesignHeight = 1920;
+
+    /// <summary>Design pixels that may stay loaded when nobody looks at them: twice as many as a full screen shows.</summary>
+    private const int Room = 50_000_000;
+
+    /// <summary>Frames that a page stays at least after it was last seen.</summary>
+    private const int Patience = 300;
+
+    /// <summary>Pages that are loaded at the same time: more would only make the first ones late.</summary>
+    private const int Hands = 4;
+
+    /// <summary>Bytes that go to the graphics card in one frame: below a millisecond on most.</summary>
+    private const int UploadBytes = 1 << 20;
+
+    private readonly List<PicturePage> _pages = [];
+
+    /// <summary>Frames are shown in a window, one after the other, so pages come in between.</summary>
+    public bool Live { get; set; }
+
+    public void Add(PicturePage page) => _pages.Add(page);
+
+    /// <summary>Takes in what has come, begins to load what is missing, and lets the longest unseen page go when there are too many.</summary>
+    public void Update()
+    {
+        if (!Live)
+            return;
+        (int loading, long area) = (0, 0);
+        PicturePage? oldest = null;
+        foreach (PicturePage page in _pages)
+        {
+            page.Receive();
+            page.Age();
+            if (page.Loading)
+                loading++;
+            if (!page.Ready)
+                continue;
+            area += page.Area;
+            if (page.Unseen > (oldest?.Unseen ?? Patience))
+                oldest = page;
+        }
+        if (area > Room)
+            oldest?.LetGo();
+
+        float scale = FittingScale();
+        for (int i = 0; i < _pages.Count && loading < Hands; i++)
+            if (_pages[i].Load(scale))
+                loading++;
+    }
+
+    /// <summary>Makes ready for drawing. A window goes on with what it has; its first picture and single ones are complete.</summary>
+    public void Prepare(Display display)
+    {
+        if (!Live || !display.Live)
+            LoadAll();
+        Live = display.Live;
+        if (display.OpenGL is { } openGL)
+            UploadSome(openGL);
+    }
+
+    /// <summary>Loads everything that was asked for, and waits for it.</summary>
+    private void LoadAll()
+    {
+        float scale = FittingScale();
+        foreach (PicturePage page in _pages)
+            page.Receive(wait: true);
+        foreach (PicturePage page in _pages)
+            page.Load(scale);
+        foreach (PicturePage page in _pages)
+            page.Receive(wait: true);
+    }
+
+    private void UploadSome(GRContext openGL)
+    {
+        int bytes = UploadBytes;
+        foreach (PicturePage page in _pages)
+            page.Upload(openGL, ref bytes);
+    }
+
+    /// <summary>The smallest scale that is nearly as fine as the screen.</summary>
+    private static float FittingScale()
+    {
+        float needed = Stage.Screen.Height / DesignHeight * 0.92f;
+        foreach (float scale in PicturePage.Scales)
+            if (scale >= needed)
+                return scale;
+        return PicturePage.Scales[^1];
+    }
+}

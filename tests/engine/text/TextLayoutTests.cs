@@ -120,6 +120,16 @@ public sealed class TextLayoutTests : StageTest
     }
 
     [Fact]
+    public void ALetterThatNoFontHasIsNamedOnceAndFramed()
+    {
+        var heard = new List<string>();
+        Stage.Log.Written += heard.Add;
+        var block = new TextBlock { Text = "a\U0010F123\U0010F123" };
+        Assert.Equal(0, block.LetterCount == 3 ? block.Shaped.GlyphsOf(block.Shaped.Clusters[1])[0].Id : -1);
+        Assert.Contains("U+10F123", Assert.Single(heard));
+    }
+
+    [Fact]
     public void TheLanguageThatIsPlayedChoosesItsHand()
     {
         var block = new TextBlock { Text = "存到" };

@@ -6,7 +6,7 @@ namespace TootleTown.Engine;
 internal static class GlyphCache
 {
     /// <summary>When all are full, everything is drawn anew: by then most of it belongs to screens long gone.</summary>
-    private const int MostPages = 12;
+    private const int MostPages = 24;
 
     private const float Slant = -0.2f;
 

@@ -10,7 +10,7 @@ internal static class LineBreaks
     /// <summary>Signs that never end a line: opening marks and what stands before numbers.</summary>
     private const string NeverLast = "$([{£¥‘“〈《「『【〔〖〝＄（［｛｢￡￥€₩";
 
-    public static bool IsBlank(char letter) => letter is ' ' or '\t' or '\u200B' or '\u3000';
+    public static bool IsBlank(char letter) => letter is ' ' or '\u200B' or '\u3000';
 
     /// <summary>Whether the line may end between two letters: behind blanks, and anywhere among signs that are written without blanks.</summary>
     public static bool Between(char before, char after)

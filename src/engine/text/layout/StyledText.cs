@@ -47,7 +47,7 @@ internal sealed class StyledText
     {
         _sources[Length] = source;
         _styleOf[Length] = (ushort)(_styles.Count - 1);
-        _letters[Length++] = letter;
+        _letters[Length++] = letter == '\t' ? ' ' : letter;
     }
 
     /// <summary>Follows a tag. Answers false for words that are none.</summary>

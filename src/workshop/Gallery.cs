@@ -21,16 +21,21 @@ internal static class Gallery
 
     public static int Run(Arguments arguments)
     {
-        string page = arguments.Next() ?? Pages[0].Name;
-        throw new UsageException($"the window can't show '{page}' yet: use shot gallery:{page}");
+        string first = arguments.Next() ?? Pages[0].Name;
+        Find(first);
+        return GameWindow.Run("Gallery", () =>
+        {
+            new StageObject("page turner", Stage.Scenes.Lasting).Add<PageTurner>(turner => turner.Pages = Array.ConvertAll(Pages, page => page.Name));
+            foreach ((string name, Action build) in Pages)
+                Stage.Scenes.Register(name, build);
+            Stage.Scenes.Load(first);
+        });
     }
 
     /// <summary>Builds a page.</summary>
-    public static void Show(string name)
-    {
-        Action? build = Pages.FirstOrDefault(page => page.Name == name).Build;
-        if (build == null)
-            throw new UsageException($"there is no page '{name}': {string.Join(", ", Pages.Select(page => page.Name))}");
-        build();
-    }
+    public static void Show(string name) => Find(name)();
+
+    private static Action Find(string name) =>
+        Pages.FirstOrDefault(page => page.Name == name).Build
+        ?? throw new UsageException($"there is no page '{name}': {string.Join(", ", Pages.Select(page => page.Name))}");
 }

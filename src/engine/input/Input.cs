@@ -31,6 +31,13 @@ public sealed class Input
     /// <summary>What was typed in this frame.</summary>
     public string Text { get; private set; } = "";
 
+    /// <summary>Where text is typed, in the view: set by the field that has the focus, none when nobody types.</summary>
+    /// <remarks>Only while it is set does the system send text, open its input methods and show its keyboard.</remarks>
+    public Bounds? TextArea { get; set; }
+
+    /// <summary>What an input method is making of the keys so far: shown at the caret, but not typed yet.</summary>
+    public string Composing { get; private set; } = "";
+
     /// <summary>The keys that went down in this frame; a key that is held repeats.</summary>
     public IReadOnlyList<Key> Pressed => _pressed;
 
@@ -38,9 +45,10 @@ public sealed class Input
 
     public bool IsDown(Key key) => _held.Contains(key);
 
-    /// <summary>Control, or the command key where that is usual.</summary>
+    /// <summary>Control, or the command key where that is usual, was held with the last key.</summary>
     public bool Command { get; set; }
 
+    /// <summary>Shift was held with the last key.</summary>
     public bool Shift { get; set; }
 
     public void ReportTouch(int id, Vector2 position, TouchPhase phase) => _events.Add((id, position, phase));
@@ -50,6 +58,8 @@ public sealed class Input
     public void ReportScroll(Vector2 notches) => _scrolling += notches;
 
     public void ReportText(string text) => _typing += text;
+
+    public void ReportComposing(string text) => Composing = text;
 
     public void ReportKey(Key key, bool down)
     {

@@ -1,0 +1,118 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace TootleTown.Engine;
+
+/// <summary>Turns the window's events into what the stage understands: the mouse is finger 0, others count from 1.</summary>
+internal sealed unsafe class WindowInput(SDL_Window* window)
+{
+    /// <summary>The fingers on the screen; one keeps its place, and so its number, until it is lifted.</summary>
+    private readonly List<SDL_FingerID?> _fingers = [];
+
+    private Bounds? _textArea;
+
+    public void Take(SDL_Event happened)
+    {
+        Input input = Stage.Input;
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                input.ReportTouch(0, InView(happened.button.x, happened.button.y), TouchPhase.Began);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                input.ReportTouch(0, InView(happened.button.x, happened.button.y), TouchPhase.Ended);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when (happened.motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0:
+                input.ReportTouch(0, InView(happened.motion.x, happened.motion.y), TouchPhase.Moved);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                input.ReportPointer(InView(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                float turned = happened.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+                input.ReportScroll(new Vector2(happened.wheel.x, happened.wheel.y) * turned);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                ReportFinger(happened.tfinger, TouchPhase.Began);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                ReportFinger(happened.tfinger, TouchPhase.Moved);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                ReportFinger(happened.tfinger, TouchPhase.Ended);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                ReportFinger(happened.tfinger, TouchPhase.Cancelled);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                ReportKey(happened.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                input.ReportText(happened.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                input.ReportComposing(happened.edit.GetText() ?? "");
+                break;
+        }
+    }
+
+    /// <summary>Opens text entry while somebody types, with the input method's own window beside the text. Called before each frame.</summary>
+    public void Follow()
+    {
+        if (Stage.Input.TextArea == _textArea)
+            return;
+        if (Stage.Input.TextArea is not { } area)
+        {
+            SDL_StopTextInput(window);
+        }
+        else
+        {
+            float density = SDL_GetWindowPixelDensity(window);
+            SDL_Rect place = new()
+            {
+                x = (int)((area.Left + Stage.Screen.Left) / density),
+                y = (int)((Stage.Screen.Height - area.Top) / density),
+                w = (int)(area.Width / density),
+                h = (int)(area.Height / density),
+            };
+            SDL_SetTextInputArea(window, &place, 0);
+            if (_textArea == null)
+                SDL_StartTextInput(window);
+        }
+        _textArea = Stage.Input.TextArea;
+    }
+
+    private static void ReportKey(SDL_KeyboardEvent key)
+    {
+        Key known = KeyTable.Find(key.key);
+        if (known == Key.None)
+            return;
+        // As they are with this key: a quick player has let go of them before the frame looks.
+        if (key.down)
+        {
+            SDL_Keymod command = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+            Stage.Input.Command = (key.mod & command) != 0;
+            Stage.Input.Shift = (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+        }
+        Stage.Input.ReportKey(known, key.down);
+    }
+
+    private void ReportFinger(SDL_TouchFingerEvent finger, TouchPhase phase)
+    {
+        int place = _fingers.IndexOf(finger.fingerID);
+        if (place < 0 && (place = _fingers.IndexOf(null)) < 0)
+        {
+            place = _fingers.Count;
+            _fingers.Add(null);
+        }
+        _fingers[place] = phase is TouchPhase.Ended or TouchPhase.Cancelled ? null : finger.fingerID;
+        Stage.Input.TouchSupported = true;
+        var pixel = new Vector2(finger.x * Stage.Screen.WindowWidth, finger.y * Stage.Screen.WindowHeight);
+        Stage.Input.ReportTouch(place + 1, Stage.Screen.FromWindow(pixel), phase);
+    }
+
+    /// <summary>Windows count in their own units, which high-resolution screens draw with several pixels.</summary>
+    private Vector2 InView(float x, float y) => Stage.Screen.FromWindow(new Vector2(x, y) * SDL_GetWindowPixelDensity(window));
+}

@@ -1,0 +1,48 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tesmer;
+
+public static partial class ExtensionMethods
+{
+    /// <summary>A new object from a template; none from none.</summary>
+    /// <param name="worldPositionStays">Keeps the template's own place in the world instead of taking it as a place in the parent.</param>
+    [return: NotNullIfNotNull(nameof(template))]
+    public static StageObject? Create(this Template? template, Transform? parent = null, bool worldPositionStays = false)
+    {
+        if (!worldPositionStays || parent == null)
+            return template?.Create(parent);
+        StageObject? created = template?.Create();
+        created?.Transform.SetParent(parent);
+        return created;
+    }
+
+    /// <inheritdoc cref="Create(Template, Transform, bool)"/>
+    [return: NotNullIfNotNull(nameof(template))]
+    public static StageObject? Create(this Template? template, Transform? parent, Vector3 position, bool worldPositionStays = false)
+    {
+        StageObject? created = template.Create(parent, worldPositionStays);
+        if (created != null)
+            created.Transform.Position = position;
+        return created;
+    }
+
+    /// <summary>The same, answering the new object's component.</summary>
+    public static T? Create<T>(this Template? template, Transform? parent = null, bool worldPositionStays = false) where T : class =>
+        template.Create(parent, worldPositionStays)?.Get<T>();
+
+    /// <inheritdoc cref="Create{T}(Template, Transform, bool)"/>
+    public static T? Create<T>(this Template? template, Transform? parent, Vector3 position, bool worldPositionStays = false) where T : class =>
+        template.Create(parent, position, worldPositionStays)?.Get<T>();
+
+    public static StageObject? Create(this Template? template, Canvas canvas) => template?.Create(canvas.Transform);
+
+    public static T? Create<T>(this Template? template, Canvas canvas) where T : class => template.Create<T>(canvas.Transform);
+
+    /// <summary>A new object on the scene's main canvas; none without a canvas.</summary>
+    public static StageObject? CreateUI(this Template? template) =>
+        Context.MainCanvas is { } canvas ? template?.Create(canvas.Transform) : null;
+
+    /// <summary>The same below a parent, or on the main canvas when there is none.</summary>
+    public static T? CreateUI<T>(this Template? template, Transform? parent = null) where T : class =>
+        template.Create<T>(parent ?? Context.MainCanvas?.Transform);
+}

@@ -1,0 +1,25 @@
+namespace Tesmer;
+
+/// <summary>What everybody asks of the scene on show.</summary>
+public static class Context
+{
+    private static Canvas? _mainCanvas;
+
+    /// <summary>The scene's main canvas: the one its controller named, else the one with the highest order.</summary>
+    public static Canvas? MainCanvas
+    {
+        get => _mainCanvas.OrNone() ?? (_mainCanvas = FindCanvas());
+        set => _mainCanvas = value;
+    }
+
+    public static Camera? MainCamera => Camera.Main;
+
+    private static Canvas? FindCanvas()
+    {
+        Canvas? highest = null;
+        foreach (StageObject root in Stage.Scenes.Active.Roots)
+            if (root.ActiveSelf && root.Get<Canvas>() is { } canvas && canvas.SortingOrder >= (highest?.SortingOrder ?? int.MinValue))
+                highest = canvas;
+        return highest;
+    }
+}

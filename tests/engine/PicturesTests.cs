@@ -61,4 +61,28 @@ public sealed class PicturesTests : StageTest
         for (int x = width / 20; x < width - width / 20; x++)
             Assert.Equal(0x98 / 255f, display.PixelAt(x, height / 2).R, 0.01f);
     }
+
+    [Fact]
+    public void PagesFollowTheSizeOfTheWindowWithoutAFlash()
+    {
+        using var small = new MemoryDisplay(405, 720) { Live = true };
+        using var large = new MemoryDisplay(1215, 2160) { Live = true };
+        new StageObject("camera").Add<Camera>();
+        new StageObject("car").Add<SpriteRenderer>().Sprite = Stage.Pictures.Get("board/car-red-down");
+        Stage.Step(0.02f, small);
+        Stage.Step(0.02f, large);
+        Color[] coarse = MiddleRow(large);
+        Color[] now = coarse;
+        for (int frame = 0; frame < 2000 && now.SequenceEqual(coarse); frame++)
+        {
+            Thread.Sleep(1);
+            Stage.Step(0.02f, large);
+            now = MiddleRow(large);
+            Assert.True(now[now.Length / 2].B > 0.2f, "the car was gone for a frame");
+        }
+        Assert.NotEqual(coarse, now);
+    }
+
+    private static Color[] MiddleRow(MemoryDisplay display) =>
+        [.. Enumerable.Range(0, display.Width).Select(x => display.PixelAt(x, display.Height / 2))];
 }

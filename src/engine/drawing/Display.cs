@@ -14,7 +14,7 @@ public abstract class Display : IDisposable
     internal abstract SKSurface Surface { get; }
 
     /// <summary>Frames follow each other in real time: nothing may hold them up.</summary>
-    internal virtual bool Live => false;
+    internal bool Live { get; init; }
 
     /// <summary>What draws on it, unless that is done in memory.</summary>
     internal virtual GRContext? OpenGL => null;

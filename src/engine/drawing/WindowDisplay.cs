@@ -8,12 +8,14 @@ internal abstract unsafe class WindowDisplay : Display
 {
     private static bool _complained;
 
-    protected WindowDisplay(SDL_Window* window) => Window = window;
+    protected WindowDisplay(SDL_Window* window)
+    {
+        Window = window;
+        Live = true;
+    }
 
     /// <summary>Whether <see cref="Show"/> waits for the screen, so that frames come in its rhythm.</summary>
     public abstract bool Paced { get; }
-
-    internal override bool Live => true;
 
     protected SDL_Window* Window { get; }
 

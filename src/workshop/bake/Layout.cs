@@ -9,9 +9,16 @@ internal static class Layout
     /// <summary>Room around a picture, so that its neighbours never shine in.</summary>
     public const int Margin = Grid;
 
+    /// <summary>The longest side of a page that holds several pictures.</summary>
     private const int PageSize = 2046;
+
+    /// <summary>What fits on one page, with some waste.</summary>
     private const int PageArea = 3_900_000;
+
+    /// <summary>Pictures with the same beginning that need more than this get a page of their own.</summary>
     private const int GroupArea = 800_000;
+
+    /// <summary>In folders that need several pages, a picture larger than this stands alone.</summary>
     private const int LargeArea = 400_000;
 
     public static List<PagePlan> Arrange(IEnumerable<ArtFile> art)

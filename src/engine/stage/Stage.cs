@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace TootleTown.Engine;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace TootleTown.Engine;
 /// </summary>
 /// <remarks>
 /// One frame: input, fixed steps, first frames, tweens, frames, routines, late frames, drawing, end of the frame. What was
-/// destroyed goes at the end, then a new scene comes. Everything here belongs to the main thread, except <see cref="Log"/>.
+/// destroyed goes at the end, then a new scene comes. Everything here belongs to the main thread, except <see cref="Log"/> and <see cref="Post"/>.
 /// </remarks>
 public static class Stage
 {
@@ -14,6 +16,7 @@ public static class Stage
     private static readonly PhaseList LateFrames = new(Phases.LateFrame, Component.LateFrameCall);
     private static readonly List<Component> Newcomers = [];
     private static readonly List<object> Doomed = [];
+    private static readonly ConcurrentQueue<Action> Posted = [];
 
     public static Log Log { get; private set; } = new();
     public static Clock Time { get; private set; } = new();
@@ -21,6 +24,12 @@ public static class Stage
     public static SceneList Scenes { get; private set; } = new();
     public static Screen Screen { get; private set; } = new();
     public static Input Input { get; private set; } = new();
+
+    /// <summary>The player's files.</summary>
+    public static PlayerFolder PlayerFolder { get; private set; } = new(null);
+
+    public static Preferences Preferences { get; private set; } = new(PlayerFolder);
+    public static Web Web { get; private set; } = new();
 
     /// <summary>The fonts; they outlive the stage, because loading them takes long.</summary>
     public static Fonts Fonts { get; } = new();
@@ -40,11 +49,14 @@ public static class Stage
 
     /// <summary>Clears everything away and begins anew.</summary>
     /// <param name="seed">Begins the random numbers.</param>
-    public static void Open(int seed)
+    /// <param name="playerFolder">Where the player's files are; none for a folder that goes when the stage closes.</param>
+    public static void Open(int seed, string? playerFolder = null)
     {
         Close();
         (Log, Time, Random, Scenes, Screen, Input) = (new Log(), new Clock(), new Chance(seed), new SceneList(), new Screen(), new Input());
         (Routines, Tweens, Scenery) = (new RoutineList(), new TweenList(), new Scenery());
+        PlayerFolder = new PlayerFolder(playerFolder);
+        (Preferences, Web) = (new Preferences(PlayerFolder), new Web());
     }
 
     /// <summary>Destroys all objects and forgets all listeners.</summary>
@@ -54,6 +66,10 @@ public static class Stage
         Newcomers.Clear();
         Doomed.Clear();
         Pictures.Forget();
+        Web.Close();
+        Preferences.Close();
+        PlayerFolder.Close();
+        Posted.Clear();
         (Paused, Quitting) = (null, null);
     }
 
@@ -64,6 +80,8 @@ public static class Stage
     public static void Step(float seconds, Display? display = null)
     {
         Time.Advance(seconds);
+        RunPosted();
+        Preferences.Update();
         Pictures.Update();
         Input.BeginFrame();
         while (Time.TakeFixedStep())
@@ -87,14 +105,23 @@ public static class Stage
         Log.ThrowIfStrict();
     }
 
+    /// <summary>Hands work to the next frame, from any thread. It runs in the order in which it came.</summary>
+    public static void Post(Action work) => Posted.Enqueue(work);
+
     /// <summary>Tells everybody that the player went away or came back.</summary>
-    public static void Pause(bool paused) => Tell(Paused, paused);
+    public static void Pause(bool paused)
+    {
+        Tell(Paused, paused);
+        if (paused)
+            Preferences.Save();
+    }
 
     /// <summary>Tells everybody that the program ends.</summary>
     public static void Quit()
     {
         foreach (Delegate listener in Quitting?.GetInvocationList() ?? [])
             Guard((Action)listener);
+        Preferences.Save();
     }
 
     /// <summary>Calls a component's hook: a failure is reported, and the frame goes on.</summary>
@@ -143,6 +170,13 @@ public static class Stage
     {
         foreach (Delegate listener in listeners?.GetInvocationList() ?? [])
             Guard(() => ((Action<bool>)listener)(value));
+    }
+
+    private static void RunPosted()
+    {
+        // What is posted meanwhile waits for the next frame.
+        for (int left = Posted.Count; left > 0 && Posted.TryDequeue(out Action? work); left--)
+            Guard(work);
     }
 
     /// <summary>Gives every component that is new and running its first frame.</summary>

@@ -1,0 +1,153 @@
+namespace TootleTown.Engine;
+
+/// <summary>The folder with the player's data. Files are named from it, with slashes: "records/progress.txt".</summary>
+/// <remarks>
+/// A file is always whole: a new state is written beside it, brought to the disk and only then moved into its place.
+/// The state before it stays as a copy, for the day on which something damages the file. Who meets a damaged file
+/// sets it aside before writing again, so that it never replaces the good copy.
+/// </remarks>
+public sealed class PlayerFolder
+{
+    private const string NewMark = ".new";
+    private const string CopyMark = ".copy";
+    private const string DamagedMark = ".damaged";
+
+    private readonly string _root;
+    private readonly bool _passing;
+
+    /// <param name="path">Where it is; none for a folder that goes with the stage, as tests and tools want it.</param>
+    internal PlayerFolder(string? path)
+    {
+        _passing = path == null;
+        _root = Path.GetFullPath(path ?? Path.Combine(Path.GetTempPath(), "stage-" + Guid.NewGuid().ToString("N")));
+    }
+
+    /// <summary>The place that the system has for a program's data, unless the variable names another one.</summary>
+    /// <param name="program">The folder's own name.</param>
+    /// <param name="variable">An environment variable that tools set to keep away from the player's real data.</param>
+    public static string PlaceOf(string program, string variable)
+    {
+        string? given = Environment.GetEnvironmentVariable(variable);
+        return !string.IsNullOrEmpty(given)
+            ? given
+            : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
+    }
+
+    public bool Exists(string name) => File.Exists(PathOf(name));
+
+    /// <summary>The content of a file; none when it is missing or can't be read.</summary>
+    public byte[]? Read(string name) => ReadPath(PathOf(name));
+
+    /// <summary>The state that a file had before the last time it was written.</summary>
+    public byte[]? ReadCopy(string name) => ReadPath(PathOf(name) + CopyMark);
+
+    /// <summary>Replaces a file, or makes it and the folders above it.</summary>
+    /// <returns>False when any step failed: the old state is then untouched.</returns>
+    public bool Write(string name, ReadOnlySpan<byte> content)
+    {
+        string path = PathOf(name);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (FileStream file = File.Create(path + NewMark))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            if (File.Exists(path))
+                File.Replace(path + NewMark, path, path + CopyMark, ignoreMetadataErrors: true);
+            else
+                File.Move(path + NewMark, path);
+            return true;
+        }
+        catch (Exception error) when (IsOfDisk(error))
+        {
+            Stage.Log.Warn($"'{name}' can't be saved: {error.Message}");
+            Try(() => File.Delete(path + NewMark));
+            return false;
+        }
+    }
+
+    /// <summary>Gives a damaged file another name, so that it can be looked at later and a new one takes its place.</summary>
+    /// <returns>The new name; none when that failed.</returns>
+    public string? SetAside(string name)
+    {
+        string path = PathOf(name);
+        for (int number = 1; ; number++)
+        {
+            string mark = $"{DamagedMark}-{number}";
+            if (!Path.Exists(path + mark))
+                return Try(() => File.Move(path, path + mark)) ? name + mark : null;
+        }
+    }
+
+    /// <summary>Deletes a file and its copy.</summary>
+    /// <returns>Whether there was one.</returns>
+    public bool Delete(string name)
+    {
+        string path = PathOf(name);
+        return File.Exists(path) && Try(() => File.Delete(path)) && Try(() => File.Delete(path + CopyMark));
+    }
+
+    public bool FolderExists(string name) => Directory.Exists(PathOf(name));
+
+    /// <summary>Makes a folder and those above it.</summary>
+    public bool MakeFolder(string name) => Try(() => Directory.CreateDirectory(PathOf(name)));
+
+    /// <summary>Deletes a folder with everything in it.</summary>
+    /// <returns>Whether there was one.</returns>
+    public bool DeleteFolder(string name) => FolderExists(name) && Try(() => Directory.Delete(PathOf(name), recursive: true));
+
+    /// <summary>The names of the files in a folder, sorted, without the folder's own name.</summary>
+    public IReadOnlyList<string> Files(string folder) =>
+        [.. NamesIn(folder, Directory.GetFiles).Where(name => !name.EndsWith(NewMark) && !name.EndsWith(CopyMark) && !name.Contains(DamagedMark))];
+
+    /// <summary>The names of the folders in a folder, sorted, without its own name.</summary>
+    public IReadOnlyList<string> Folders(string folder) => [.. NamesIn(folder, Directory.GetDirectories)];
+
+    /// <summary>Deletes everything, if this folder is only to last as long as its stage.</summary>
+    internal void Close()
+    {
+        if (_passing && Directory.Exists(_root))
+            Try(() => Directory.Delete(_root, recursive: true));
+    }
+
+    private IEnumerable<string> NamesIn(string folder, Func<string, string[]> list)
+    {
+        string path = PathOf(folder);
+        return Directory.Exists(path) ? list(path).Select(found => Path.GetFileName(found)).Order(StringComparer.Ordinal) : [];
+    }
+
+    private static byte[]? ReadPath(string path)
+    {
+        byte[]? content = null;
+        if (File.Exists(path))
+            Try(() => content = File.ReadAllBytes(path));
+        return content;
+    }
+
+    /// <summary>The place of a file. Names may come from outside: one that could lead out of the folder is refused.</summary>
+    private string PathOf(string name)
+    {
+        foreach (string part in name.Split('/'))
+            if (part.Trim(' ', '.') == "" || part.AsSpan().IndexOfAny('\\', ':', '\0') >= 0)
+                throw new ArgumentException($"'{name}' is no name for a file of the player");
+        return Path.Combine(_root, name);
+    }
+
+    private static bool Try(Action action)
+    {
+        try
+        {
+            action();
+            return true;
+        }
+        catch (Exception error) when (IsOfDisk(error))
+        {
+            Stage.Log.Warn(error.Message);
+            return false;
+        }
+    }
+
+    private static bool IsOfDisk(Exception error) => error is IOException or UnauthorizedAccessException;
+}

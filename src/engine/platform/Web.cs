@@ -1,0 +1,101 @@
+using System.Net;
+using System.Text;
+
+namespace TootleTown.Engine;
+
+/// <summary>Talks to servers. Answers come on the main thread, in the order in which they arrive, never inside the call.</summary>
+public sealed class Web
+{
+    /// <summary>Made when it is first needed, away from the main thread: it takes long to load.</summary>
+    private static readonly Lazy<HttpClient> Client = new(MakeClient);
+
+    private readonly CancellationTokenSource _closing = new();
+
+    internal Web()
+    {
+    }
+
+    /// <summary>Lets requests out. Only a window does: tests and tools bother no server unless they mean to.</summary>
+    public bool Online { get; set; }
+
+    /// <summary>Sends a request.</summary>
+    /// <param name="then">Hears how it ended, once; never when the stage has closed.</param>
+    public void Send(WebRequest request, Action<WebAnswer>? then = null) => _ = Task.Run(async () =>
+    {
+        WebAnswer answer = await Ask(request);
+        Stage.Post(() =>
+        {
+            if (!_closing.IsCancellationRequested)
+                then?.Invoke(answer);
+        });
+    });
+
+    /// <summary>Sends a request and waits for it: the game stands still meanwhile, so it needs a short time-out.</summary>
+    public WebAnswer Fetch(WebRequest request)
+    {
+        if (request.Timeout is <= 0 or > 5)
+            throw new ArgumentException("nobody can wait so long for an answer");
+        return Task.Run(() => Ask(request)).GetAwaiter().GetResult();
+    }
+
+    /// <summary>Gives up everything that is under way.</summary>
+    internal void Close() => _closing.Cancel();
+
+    private async Task<WebAnswer> Ask(WebRequest request)
+    {
+        if (!Online || !Uri.TryCreate(request.Address, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
+            return new WebAnswer { Outcome = WebOutcome.NoConnection };
+        using var stop = CancellationTokenSource.CreateLinkedTokenSource(request.Aborted, _closing.Token);
+        if (request.Timeout > 0)
+            stop.CancelAfter(TimeSpan.FromSeconds(request.Timeout));
+        try
+        {
+            using HttpRequestMessage message = Write(request, address);
+            using HttpResponseMessage answer = await Client.Value.SendAsync(message, stop.Token);
+            return new WebAnswer
+            {
+                Outcome = WebOutcome.Answered,
+                Status = (int)answer.StatusCode,
+                Body = await answer.Content.ReadAsByteArrayAsync(stop.Token),
+                Headers = answer.Headers.Concat(answer.Content.Headers)
+                    .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase),
+            };
+        }
+        catch (OperationCanceledException)
+        {
+            bool aborted = request.Aborted.IsCancellationRequested || _closing.IsCancellationRequested;
+            return new WebAnswer { Outcome = aborted ? WebOutcome.Aborted : WebOutcome.TimedOut };
+        }
+        catch (HttpRequestException)
+        {
+            return new WebAnswer { Outcome = WebOutcome.NoConnection };
+        }
+    }
+
+    private static HttpRequestMessage Write(WebRequest request, Uri address)
+    {
+        var message = new HttpRequestMessage(new HttpMethod(request.Method), address);
+        if (request.Body != null)
+            message.Content = new ByteArrayContent(request.Body);
+        foreach ((string name, string value) in request.Headers)
+        {
+            // A line break would begin a header of its own.
+            string line = value.ReplaceLineEndings(" ");
+            if (!message.Headers.TryAddWithoutValidation(name, line))
+                message.Content?.Headers.TryAddWithoutValidation(name, line);
+        }
+        return message;
+    }
+
+    private static HttpClient MakeClient() => new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.All,
+        UseCookies = false,
+        // Players' names and countries go into headers, in any script.
+        RequestHeaderEncodingSelector = (_, _) => Encoding.UTF8,
+        ResponseHeaderEncodingSelector = (_, _) => Encoding.UTF8,
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+}

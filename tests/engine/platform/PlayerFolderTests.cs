@@ -1,0 +1,115 @@
+using System.Text;
+
+namespace TootleTown.Tests.Platform;
+
+public sealed class PlayerFolderTests : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("player-").FullName;
+    private readonly PlayerFolder _folder;
+
+    public PlayerFolderTests()
+    {
+        Stage.Open(1);
+        _folder = new PlayerFolder(_root);
+    }
+
+    public void Dispose()
+    {
+        Stage.Close();
+        Directory.Delete(_root, recursive: true);
+    }
+
+    [Fact]
+    public void KeepsTheStateBeforeTheLastOne()
+    {
+        Assert.Null(_folder.Read("a/b/progress.txt"));
+        Assert.True(_folder.Write("a/b/progress.txt", "1"u8));
+        Assert.True(_folder.Write("a/b/progress.txt", "2"u8));
+        Assert.True(_folder.Write("a/b/progress.txt", "3"u8));
+
+        Assert.Equal("3", Text(_folder.Read("a/b/progress.txt")));
+        Assert.Equal("2", Text(_folder.ReadCopy("a/b/progress.txt")));
+        Assert.Equal(["progress.txt"], _folder.Files("a/b"));
+        Assert.Equal(["b"], _folder.Folders("a"));
+    }
+
+    /// <summary>Something stands in the way of each step in turn: of the folder, the new file, the copy and the move.</summary>
+    [Theory]
+    [InlineData("saves", false)]
+    [InlineData("saves/game.new", true)]
+    [InlineData("saves/game.copy", true)]
+    public void AFailedWriteLeavesTheOldState(string obstacle, bool folder)
+    {
+        if (folder)
+        {
+            _folder.Write("saves/game", "old"u8);
+            Directory.CreateDirectory(Path.Combine(_root, obstacle, "full"));
+        }
+        else
+        {
+            File.WriteAllText(Path.Combine(_root, obstacle), "old");
+        }
+
+        Assert.False(_folder.Write("saves/game", "new"u8));
+
+        Assert.Equal("old", Text(_folder.Read(folder ? "saves/game" : obstacle)));
+    }
+
+    [Fact]
+    public void AHalfWrittenNewFileIsNeverRead()
+    {
+        _folder.Write("game", "whole"u8);
+        File.WriteAllText(Path.Combine(_root, "game.new"), "ha");
+
+        Assert.Equal("whole", Text(_folder.Read("game")));
+        Assert.True(_folder.Write("game", "next"u8));
+        Assert.Equal("next", Text(_folder.Read("game")));
+    }
+
+    [Fact]
+    public void ADamagedFileSetAsideLeavesTheGoodCopyInPlace()
+    {
+        _folder.Write("game", "good"u8);
+        _folder.Write("game", "damaged"u8);
+
+        Assert.Equal("game.damaged-1", _folder.SetAside("game"));
+        _folder.Write("game", "new"u8);
+
+        Assert.Equal("good", Text(_folder.ReadCopy("game")));
+        Assert.Equal("damaged", Text(_folder.Read("game.damaged-1")));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("..")]
+    [InlineData("../game")]
+    [InlineData("a/../../game")]
+    [InlineData("/etc/passwd")]
+    [InlineData("a//b")]
+    [InlineData("a/.. /b")]
+    [InlineData(@"..\game")]
+    [InlineData(@"C:game")]
+    [InlineData("game\0")]
+    public void RefusesNamesThatLeaveTheFolder(string name)
+    {
+        Assert.Throws<ArgumentException>(() => _folder.Write(name, "x"u8));
+        Assert.Throws<ArgumentException>(() => _folder.Read(name));
+        Assert.Throws<ArgumentException>(() => _folder.DeleteFolder(name));
+    }
+
+    [Fact]
+    public void DeletesFilesWithTheirCopies()
+    {
+        _folder.Write("a/game", "1"u8);
+        _folder.Write("a/game", "2"u8);
+
+        Assert.True(_folder.Delete("a/game"));
+        Assert.False(_folder.Delete("a/game"));
+
+        Assert.Null(_folder.ReadCopy("a/game"));
+        Assert.True(_folder.DeleteFolder("a"));
+        Assert.False(_folder.FolderExists("a"));
+    }
+
+    private static string? Text(byte[]? content) => content == null ? null : Encoding.UTF8.GetString(content);
+}

@@ -7,7 +7,7 @@ public sealed class PicturesTests : StageTest
     {
         Sprite car = Stage.Pictures.Get("board/car-red-down");
         Assert.Same(car, Stage.Pictures.Get("board/car-red-down"));
-        Assert.Equal(new Vector2(1.5f, 1.5f), car.Size);
+        Assert.Equal(new Vector2(1.1f, 1.1f), car.Size);
         Assert.Equal(new Vector2(75, 75), car.Pivot);
         Assert.NotSame(car, Stage.Pictures.Get("board/car-red-down", shadow: false));
     }

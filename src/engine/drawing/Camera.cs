@@ -12,7 +12,15 @@ public sealed class Camera : Component
     public int Depth { get; set; }
 
     /// <summary>Sees only what hangs on its own object, and no other camera sees that.</summary>
-    public bool Private { get; set; }
+    public bool Private
+    {
+        get;
+        set
+        {
+            field = value;
+            Stage.Scenery.Disarrange();
+        }
+    }
 
     /// <summary>Fills the picture before anything else; only the lowest camera's counts.</summary>
     public Color Background { get; set; } = Color.Black;
@@ -23,12 +31,24 @@ public sealed class Camera : Component
     /// <summary>Width by height of what it sees.</summary>
     public float Aspect => Stage.Screen.Aspect;
 
-    public Bounds Bounds
+    /// <summary>What the view shows of the world.</summary>
+    public Bounds Bounds => Seen(Stage.Screen.Width);
+
+    /// <summary>What the whole window shows of the world, with the view in its middle.</summary>
+    public Bounds WindowBounds => Seen(Stage.Screen.WindowWidth);
+
+    /// <summary>What a private camera sees, in order.</summary>
+    internal List<Sorted> Own { get; } = [];
+
+    /// <summary>Leads from the world to pixels of the window, y down.</summary>
+    internal Matrix3x2 ToPixels
     {
         get
         {
-            Vector3 middle = Transform.Position;
-            return Bounds.FromCenter(new Vector2(middle.X, middle.Y), new Vector2(2 * Size * Aspect, 2 * Size));
+            Screen screen = Stage.Screen;
+            float scale = screen.Height / (2 * Size);
+            Vector3 eye = Transform.Position;
+            return new Matrix3x2(scale, 0, 0, -scale, screen.WindowWidth / 2f - eye.X * scale, screen.Height / 2f + eye.Y * scale);
         }
     }
 
@@ -48,5 +68,11 @@ public sealed class Camera : Component
 
     protected override void OnEnable() => Stage.Scenery.Add(this);
 
-    protected override void OnDisable() => Stage.Scenery.Cameras.Remove(this);
+    protected override void OnDisable() => Stage.Scenery.Remove(this);
+
+    private Bounds Seen(int pixels)
+    {
+        Vector3 eye = Transform.Position;
+        return Bounds.FromCenter(new Vector2(eye.X, eye.Y), new Vector2(2 * Size * pixels / Stage.Screen.Height, 2 * Size));
+    }
 }

@@ -19,7 +19,7 @@ internal static class Looks
         // The colour counts only for textures that hold nothing but opacity: the shapes of letters.
         Color = SKColors.White,
         Shader = texture.Image?.ToShader(
-            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+            texture.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp, texture.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp,
             texture.PointFilter ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear)),
         ColorFilter = look == Look.Grey ? SKColorFilter.CreateColorMatrix(GreyedOut) : null,
         BlendMode = look == Look.Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver,

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TootleTown.Engine;
 
 /// <summary>How a surface is finished.</summary>
@@ -17,8 +19,17 @@ public sealed class Material
     /// <summary>Multiplied with every pixel, beside the renderer's own colour.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The picture of a mesh; sprites bring their own.</summary>
+    /// <summary>Multiplied with the opacity of every pixel, beside the colour's.</summary>
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>The picture of a mesh or a line; sprites bring their own.</summary>
     public Texture? Texture { get; set; }
 
-    public Material Copy() => new() { Look = Look, Color = Color, Texture = Texture };
+    /// <summary>Moves the picture on a mesh or a line, in parts of it: for textures with <see cref="Texture.Repeats"/>.</summary>
+    public Vector2 TextureOffset { get; set; }
+
+    /// <summary>Colour and opacity together.</summary>
+    internal Color Tint => Opacity == 1 ? Color : Color.WithAlpha(Color.A * Opacity);
+
+    public Material Copy() => (Material)MemberwiseClone();
 }

@@ -16,8 +16,11 @@ public sealed unsafe class Painter
     private readonly uint[] _colors = new uint[Capacity];
     private readonly ushort[] _indices = new ushort[Capacity * 3];
     private readonly Stack<float> _opacities = new();
+    private readonly Stack<Bounds> _seen = new();
     private readonly SKPaint _layer = new();
+    private Display _display = null!;
     private SKCanvas _canvas = null!;
+    private int _floor;
     private Texture? _texture;
     private Look _look;
     private int _vertexCount;
@@ -34,6 +37,14 @@ public sealed unsafe class Painter
 
     /// <summary>Calls to the graphics library since the frame began.</summary>
     public int Batches { get; private set; }
+
+    /// <summary>Keeps renderers to the view and to masks.</summary>
+    internal Stencil Stencil { get; }
+
+    /// <summary>Whether a clip or a layer is open.</summary>
+    internal bool Nested => _canvas.SaveCount > _floor + 1;
+
+    public Painter() => Stencil = new Stencil(this);
 
     /// <summary>Draws a rectangle.</summary>
     /// <param name="world">Leads from the rectangle's own points to the world.</param>
@@ -68,6 +79,37 @@ public sealed unsafe class Painter
             Put(first + i, vertices[i].Position, toPixels, vertices[i].UV.X, vertices[i].UV.Y, Pack(color * vertices[i].Color));
         foreach (ushort index in indices)
             _indices[_indexCount++] = (ushort)(first + index);
+    }
+
+    /// <summary>Draws a mesh of any size.</summary>
+    internal void Mesh(in Matrix3x2 world, Mesh mesh, Texture texture, Vector2 textureOffset, Color color, Look look)
+    {
+        ReadOnlySpan<Vector2> positions = mesh.Positions;
+        ReadOnlySpan<Vector2> uvs = mesh.UVs;
+        Matrix3x2 toPixels = world * View;
+        uint packed = Pack(color);
+        // Corners are shared as long as one call can hold all of them.
+        bool shared = positions.Length <= Capacity && mesh.Triangles.Length <= _indices.Length;
+        if (shared)
+        {
+            int first = Begin(texture, look, positions.Length, mesh.Triangles.Length);
+            if (first < 0)
+                return;
+            for (int i = 0; i < positions.Length; i++)
+                Put(first + i, positions[i], toPixels, uvs[i].X + textureOffset.X, uvs[i].Y + textureOffset.Y, packed);
+            foreach (int index in mesh.Triangles)
+                _indices[_indexCount++] = (ushort)(first + index);
+            return;
+        }
+        for (ReadOnlySpan<int> rest = mesh.Triangles; rest.Length > 0; rest = rest[3..])
+        {
+            int first = Begin(texture, look, 3, 3);
+            if (first < 0)
+                return;
+            for (int i = 0; i < 3; i++)
+                Put(first + i, positions[rest[i]], toPixels, uvs[rest[i]].X + textureOffset.X, uvs[rest[i]].Y + textureOffset.Y, packed);
+            Index(first, first + 1, first + 2);
+        }
     }
 
     /// <summary>Multiplies the opacity of what follows, until <see cref="PopOpacity"/>.</summary>
@@ -105,30 +147,105 @@ public sealed unsafe class Painter
     public void PushClip(in Matrix3x2 world, Bounds area)
     {
         Flush();
-        Matrix3x2 toPixels = world * View;
         _canvas.Save();
-        _canvas.SetMatrix(new SKMatrix(toPixels.M11, toPixels.M21, toPixels.M31, toPixels.M12, toPixels.M22, toPixels.M32, 0, 0, 1));
+        _canvas.SetMatrix(ToSkia(world * View));
         _canvas.ClipRect(new SKRect(area.Left, area.Bottom, area.Right, area.Top), SKClipOperation.Intersect, antialias: true);
         _canvas.SetMatrix(SKMatrix.Identity);
+        _seen.Push(Seen);
+        Seen = Seen.Intersect(area.Transform(world));
     }
 
     public void PopClip()
     {
         Flush();
         _canvas.Restore();
+        Seen = _seen.Pop();
     }
 
-    internal void BeginFrame(SKCanvas canvas)
+    /// <summary>
+    /// Lets a component draw. One that fails is reported and switched off: it would fail again in every frame. What it has
+    /// opened is closed.
+    /// </summary>
+    internal void Guard(Component component, Action<Component, Painter> draw)
     {
-        _canvas = canvas;
-        _opacities.Clear();
-        (Opacity, Batches) = (1, 0);
+        (int saves, int opacities, int clips) = (_canvas.SaveCount, _opacities.Count, _seen.Count);
+        try
+        {
+            draw(component, this);
+        }
+        catch (Exception error)
+        {
+            Stage.Log.Error(error, $"{component.GetType().Name} of '{component.Object}', which is not drawn any more");
+            component.Enabled = false;
+            Flush();
+            _canvas.RestoreToCount(saves);
+            while (_opacities.Count > opacities)
+                PopOpacity();
+            while (_seen.Count > clips)
+                Seen = _seen.Pop();
+        }
     }
 
-    internal void Aim(Matrix3x2 view, Bounds seen)
+    internal void BeginFrame(Display display)
+    {
+        _display = display;
+        _canvas = display.Surface.Canvas;
+        _floor = _canvas.SaveCount;
+        Batches = 0;
+    }
+
+    internal void EndFrame()
     {
         Flush();
-        (View, Seen) = (view, seen);
+        _canvas.RestoreToCount(_floor);
+    }
+
+    /// <summary>Looks through a camera.</summary>
+    internal void Aim(Matrix3x2 view)
+    {
+        Flush();
+        View = view;
+        Stencil.Reset();
+    }
+
+    /// <summary>Cuts all that follows, in place of what cut it before.</summary>
+    /// <param name="toView">Shows only the view, not the whole window.</param>
+    internal void Bound(bool toView)
+    {
+        Flush();
+        _canvas.RestoreToCount(_floor);
+        _canvas.Save();
+        Screen screen = Stage.Screen;
+        Bounds pixels = toView
+            ? new Bounds(screen.Left, 0, screen.Left + screen.Width, screen.Height)
+            : new Bounds(0, 0, screen.WindowWidth, screen.WindowHeight);
+        Matrix3x2.Invert(View, out Matrix3x2 toWorld);
+        Seen = pixels.Transform(toWorld);
+        if (toView)
+            _canvas.ClipRect(new SKRect(pixels.Left, pixels.Bottom, pixels.Right, pixels.Top));
+    }
+
+    /// <summary>Cuts further: only what lies in one of the masks is seen.</summary>
+    internal void Mask(List<SpriteMask> masks)
+    {
+        if (masks.Count == 1)
+        {
+            _canvas.SetMatrix(ToSkia(masks[0].Transform.World * View));
+            _canvas.ClipPath(masks[0].Shape!);
+            _canvas.SetMatrix(SKMatrix.Identity);
+            return;
+        }
+        var all = new SKPath();
+        foreach (SpriteMask mask in masks)
+        {
+            using var shape = new SKPathBuilder();
+            shape.AddPath(mask.Shape!, ToSkia(mask.Transform.World * View));
+            using SKPath one = shape.Detach();
+            using SKPath rest = all;
+            all = rest.Op(one, SKPathOp.Union);
+        }
+        _canvas.ClipPath(all);
+        all.Dispose();
     }
 
     /// <summary>Sends out what was gathered.</summary>
@@ -176,4 +293,6 @@ public sealed unsafe class Painter
     }
 
     private uint Pack(Color color) => Opacity >= 1 ? color.Packed : color.WithAlpha(color.A * Opacity).Packed;
+
+    private static SKMatrix ToSkia(in Matrix3x2 matrix) => new(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1);
 }

@@ -25,4 +25,7 @@ public abstract class Renderer : Sorted
 
     /// <summary>What it is drawn with now.</summary>
     protected Material Finish => _ownMaterial ?? SharedMaterial;
+
+    /// <summary>Its own colour times the material's.</summary>
+    protected Color Tint => Color * Finish.Tint;
 }

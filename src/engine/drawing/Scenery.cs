@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace TootleTown.Engine;
@@ -8,54 +7,101 @@ namespace TootleTown.Engine;
 internal sealed class Scenery
 {
     private readonly List<Sorted> _all = [];
-    private readonly List<Sorted> _top = [];
-    private readonly List<Sorted> _seen = [];
+
+    /// <summary>What all cameras see that aren't private, in order.</summary>
+    private readonly List<Sorted> _common = [];
+
     private readonly Painter _painter = new();
+    private readonly Surroundings _surroundings = new();
+    private bool _inOrder;
 
     /// <summary>The cameras, the lowest first.</summary>
     public List<Camera> Cameras { get; } = [];
 
-    public void Add(Sorted member) => _all.Add(member);
+    public List<SpriteMask> Masks { get; } = [];
 
-    public void Remove(Sorted member) => _all.Remove(member);
+    public void Add(Sorted member)
+    {
+        _all.Add(member);
+        Disarrange();
+    }
+
+    public void Remove(Sorted member)
+    {
+        _all.Remove(member);
+        Disarrange();
+    }
 
     public void Add(Camera camera)
     {
         int place = Cameras.FindIndex(other => other.Depth > camera.Depth);
         Cameras.Insert(place < 0 ? Cameras.Count : place, camera);
+        Disarrange();
     }
+
+    public void Remove(Camera camera)
+    {
+        Cameras.Remove(camera);
+        Disarrange();
+    }
+
+    /// <summary>Notes that somebody's place in the picture may have changed: all are put into order before the next one.</summary>
+    public void Disarrange() => _inOrder = false;
 
     public void Draw(Display display)
     {
         display.Fit();
-        Stage.Screen.Resize(display.Width, display.Height, Stage.Screen.Dpi);
+        Stage.Screen.Show(display);
         Stage.Pictures.Prepare(display);
+        if (!_inOrder)
+            Arrange();
         SKCanvas canvas = display.Surface.Canvas;
         canvas.Clear(new SKColor((Cameras.Count > 0 ? Cameras[0].Background : Color.Black).Packed));
-        _painter.BeginFrame(canvas);
-        Arrange();
+        _painter.BeginFrame(display);
         foreach (Camera camera in Cameras)
-            Draw(camera, display);
-        _painter.Flush();
+            if (!camera.Private)
+                Draw(camera, _common);
+        _surroundings.Draw(_painter);
+        foreach (Camera camera in Cameras)
+            if (camera.Private)
+                Draw(camera, camera.Own);
+        _painter.EndFrame();
     }
 
     public static void DrawAll(List<Sorted> members, Painter painter)
     {
-        CollectionsMarshal.AsSpan(members).Sort();
         foreach (Sorted member in members)
-            member.Paint(painter);
+            if (painter.Stencil.Admit(member))
+                member.Paint(painter);
     }
 
-    /// <summary>Gives every member to the group that it hangs in, or to the top.</summary>
+    private void Draw(Camera camera, List<Sorted> members)
+    {
+        _painter.Aim(camera.ToPixels);
+        DrawAll(members, _painter);
+    }
+
+    /// <summary>Gives every member to the group that it hangs in, or to the cameras that see it, and sorts them.</summary>
     private void Arrange()
     {
-        _top.Clear();
+        _inOrder = true;
+        _common.Clear();
+        foreach (Camera camera in Cameras)
+            camera.Own.Clear();
         foreach (Sorted member in _all)
             if (member is SortingGroup group)
                 group.Members.Clear();
+
         foreach (Sorted member in _all)
             if (member.Independent)
-                (GroupOf(member)?.Members ?? _top).Add(member);
+                (GroupOf(member)?.Members ?? PrivateCameraOf(member)?.Own ?? _common).Add(member);
+
+        _common.Sort();
+        foreach (Camera camera in Cameras)
+            camera.Own.Sort();
+        foreach (Sorted member in _all)
+            if (member is SortingGroup group)
+                group.Members.Sort();
     }
 
     private static SortingGroup? GroupOf(Sorted member)
@@ -65,19 +111,6 @@ internal sealed class Scenery
             if (place.Object.Get<SortingGroup>() is { Running: true } group)
                 return group;
         return null;
-    }
-
-    private void Draw(Camera camera, Display display)
-    {
-        float scale = display.Height / (2 * camera.Size);
-        Vector3 eye = camera.Transform.Position;
-        var view = new Matrix3x2(scale, 0, 0, -scale, display.Width / 2f - eye.X * scale, display.Height / 2f + eye.Y * scale);
-        _painter.Aim(view, Bounds.FromCenter(new Vector2(eye.X, eye.Y), new Vector2(display.Width, display.Height) / scale));
-        _seen.Clear();
-        foreach (Sorted member in _top)
-            if (PrivateCameraOf(member) == (camera.Private ? camera : null))
-                _seen.Add(member);
-        DrawAll(_seen, _painter);
     }
 
     private static Camera? PrivateCameraOf(Sorted member)

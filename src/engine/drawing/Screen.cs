@@ -8,6 +8,8 @@ public sealed class Screen
     /// <summary>The widest view, width by height.</summary>
     public const float WidestAspect = 9f / 16;
 
+    private Display? _display;
+
     /// <summary>Width of the view in pixels.</summary>
     public int Width { get; private set; } = 1080;
 
@@ -39,6 +41,19 @@ public sealed class Screen
         (WindowWidth, WindowHeight, Dpi) = (width, height, dpi);
         (Width, Height) = (Math.Min(width, (int)MathF.Round(height * WidestAspect)), height);
         Resized?.Invoke();
+    }
+
+    /// <summary>
+    /// The whole window as it was just drawn. Ask at the end of a frame (<see cref="Wait.FrameEnd"/>); there is none in a
+    /// run that nobody sees.
+    /// </summary>
+    public Texture? Copy() => _display?.Copy();
+
+    /// <summary>Takes on the size of what is drawn on now.</summary>
+    internal void Show(Display display)
+    {
+        _display = display;
+        Resize(display.Width, display.Height, Dpi);
     }
 
     /// <summary>The point of the view, y up, for a pixel of the window, y down.</summary>

@@ -3,10 +3,12 @@ namespace TootleTown.Engine;
 /// <summary>Something that takes its place in the picture by layer, then order, then age.</summary>
 public abstract class Sorted : Component, IComparable<Sorted>
 {
-    public SortingLayer SortingLayer { get; set; }
+    private static readonly Action<Component, Painter> DrawCall = static (component, painter) => ((Sorted)component).Draw(painter);
+
+    public SortingLayer SortingLayer { get; set => Set(ref field, value); }
 
     /// <summary>Higher orders are drawn over lower ones.</summary>
-    public int SortingOrder { get; set; }
+    public int SortingOrder { get; set => Set(ref field, value); }
 
     /// <summary>Whether it is drawn by itself; a canvas inside a canvas may be drawn with that one instead.</summary>
     internal virtual bool Independent => true;
@@ -20,11 +22,20 @@ public abstract class Sorted : Component, IComparable<Sorted>
         return orders != 0 ? orders : Id.CompareTo(other.Id);
     }
 
-    internal void Paint(Painter painter) => Draw(painter);
+    internal void Paint(Painter painter) => painter.Guard(this, DrawCall);
 
     protected abstract void Draw(Painter painter);
 
     protected override void OnEnable() => Stage.Scenery.Add(this);
 
     protected override void OnDisable() => Stage.Scenery.Remove(this);
+
+    /// <summary>Sets a property that decides where something is drawn.</summary>
+    private protected static void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Stage.Scenery.Disarrange();
+    }
 }

@@ -18,7 +18,10 @@ public sealed class Sprite
     /// <summary>Pixels a unit of the world.</summary>
     public float PixelsPerUnit { get; init; } = 100;
 
-    /// <summary>Widths of the edges that keep their size when the sprite is stretched, in pixels: x left, y bottom, z right, w top.</summary>
+    /// <summary>
+    /// Widths of the edges that keep their size when the sprite is stretched, in pixels: x left, y bottom, z right, w top.
+    /// They are seen from the edges of the thing, without its margin.
+    /// </summary>
     public Vector4 Border { get; init; }
 
     /// <summary>
@@ -27,11 +30,17 @@ public sealed class Sprite
     /// </summary>
     public Vector4 Margin { get; init; }
 
-    /// <summary>Width and height in units of the world.</summary>
-    public Vector2 Size => Area.Size / PixelsPerUnit;
+    /// <summary>Width and height of the thing that it shows, in units of the world.</summary>
+    public Vector2 Size => Inside.Size / PixelsPerUnit;
+
+    /// <summary>Where the thing lies in the texture, in pixels: <see cref="Area"/> without the margin.</summary>
+    public Bounds Inside => new(Area.Left + Margin.X, Area.Bottom + Margin.Y, Area.Right - Margin.Z, Area.Top - Margin.W);
 
     /// <summary>Where it lies in its texture, in parts of the texture, from the lower left corner.</summary>
-    public Bounds UV => new(Area.Left / Texture.Width, Area.Bottom / Texture.Height, Area.Right / Texture.Width, Area.Top / Texture.Height);
+    public Bounds UV => InTexture(Area);
+
+    /// <summary>The same of the thing alone: for meshes that are put together from sprites.</summary>
+    public Bounds InsideUV => InTexture(Inside);
 
     /// <summary>The whole texture as one sprite, held at its middle.</summary>
     public static Sprite Whole(Texture texture, float pixelsPerUnit = 100) => new()
@@ -44,4 +53,7 @@ public sealed class Sprite
     };
 
     public override string ToString() => Name;
+
+    private Bounds InTexture(Bounds area) =>
+        new(area.Left / Texture.Width, area.Bottom / Texture.Height, area.Right / Texture.Width, area.Top / Texture.Height);
 }

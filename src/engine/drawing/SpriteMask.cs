@@ -1,7 +1,39 @@
+using SkiaSharp;
+
 namespace TootleTown.Engine;
 
-/// <summary>Lets renderers with <see cref="Renderer.OnlyInsideMasks"/> be seen where its sprite has pixels.</summary>
+/// <summary>
+/// Lets renderers with <see cref="Renderer.OnlyInsideMasks"/> be seen where its sprite has pixels, at least half opaque.
+/// Where several masks act on a renderer, it is seen in all of them.
+/// </summary>
 public sealed class SpriteMask : Component
 {
+    private MaskShape? _shape;
+
     public Sprite? Sprite { get; set; }
+
+    /// <summary>Acts only on renderers whose order is higher than this.</summary>
+    public int BackOrder { get; set; } = int.MinValue;
+
+    /// <summary>Acts only on renderers whose order is not higher than this.</summary>
+    public int FrontOrder { get; set; } = int.MaxValue;
+
+    internal bool ActsOn(int order) => order > BackOrder && order <= FrontOrder;
+
+    /// <summary>The visible places, in units of the object; none without a sprite.</summary>
+    internal SKPath? Shape
+    {
+        get
+        {
+            if (Sprite == null)
+                return null;
+            if (_shape == null || !_shape.Fits(Sprite))
+                _shape = new MaskShape(Sprite);
+            return _shape.Path;
+        }
+    }
+
+    protected override void OnEnable() => Stage.Scenery.Masks.Add(this);
+
+    protected override void OnDisable() => Stage.Scenery.Masks.Remove(this);
 }

@@ -27,6 +27,9 @@ public sealed class Texture
     /// <summary>Shows hard pixels when it is enlarged.</summary>
     public bool PointFilter { get; init; }
 
+    /// <summary>Begins anew beyond its edges: for lines and meshes on which the picture runs.</summary>
+    public bool Repeats { get; init; }
+
     internal SKImage? Image
     {
         get => _image;
@@ -46,6 +49,29 @@ public sealed class Texture
         for (int i = 0; i < width * height; i++)
             bitmap.SetPixel(i % width, height - 1 - i / width, new SKColor(pixels[i].Packed));
         return new Texture(name, SKImage.FromBitmap(bitmap)) { PointFilter = true };
+    }
+
+    /// <summary>Reads a picture file: PNG, JPEG and the other usual ones. Answers none when the bytes are no such picture.</summary>
+    public static Texture? FromFile(string name, ReadOnlySpan<byte> file)
+    {
+        SKImage? image = SKImage.FromEncodedData(file);
+        return image == null ? null : new Texture(name, image);
+    }
+
+    /// <summary>The texture as a PNG file.</summary>
+    public byte[] ToPng()
+    {
+        using SKImage image = Image!.ToRasterImage();
+        using SKData file = image.Encode(SKEncodedImageFormat.Png, 100);
+        return file.ToArray();
+    }
+
+    /// <summary>Frees its pixels at once: for large pictures that are gone soon. Nothing can show it any more.</summary>
+    public void Free()
+    {
+        SKImage? image = Image;
+        Image = null;
+        image?.Dispose();
     }
 
     /// <summary>Notes that something shows it, even if its pixels are still on their way.</summary>

@@ -12,7 +12,7 @@ public sealed class Canvas : Sorted
     public const float ReferenceWidth = 1080;
 
     /// <summary>Lets a canvas inside another one take its own layer and order.</summary>
-    public bool OverrideSorting { get; set; }
+    public bool OverrideSorting { get; set => Set(ref field, value); }
 
     /// <summary>Whether no other canvas stands above it.</summary>
     public bool Outermost => Transform.Parent?.Object.GetInParents<Canvas>() == null;

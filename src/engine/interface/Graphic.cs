@@ -3,6 +3,8 @@ namespace TootleTown.Engine;
 /// <summary>The looks of an object on a canvas.</summary>
 public abstract class Graphic : Component
 {
+    private static readonly Action<Component, Painter> DrawCall = static (component, painter) => ((Graphic)component).Draw(painter);
+
     /// <summary>Multiplied with every pixel.</summary>
     public Color Color { get; set; } = Color.White;
 
@@ -11,7 +13,17 @@ public abstract class Graphic : Component
     /// <summary>Whether it stops the pointer from reaching what lies below.</summary>
     public bool TakesPointer { get; set; } = true;
 
-    internal void Paint(Painter painter) => Draw(painter);
+    /// <summary>Lets it be seen beside the view, over the whole width of the window: for backgrounds and shades.</summary>
+    public bool FillsWindow { get; set; }
+
+    internal void Paint(Painter painter)
+    {
+        if (FillsWindow)
+            painter.Stencil.Open();
+        painter.Guard(this, DrawCall);
+        if (FillsWindow)
+            painter.Stencil.Close();
+    }
 
     protected abstract void Draw(Painter painter);
 }

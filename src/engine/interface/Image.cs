@@ -5,32 +5,45 @@ namespace TootleTown.Engine;
 /// <summary>Shows a sprite on a canvas, as large as its rectangle; only the sprite's margin hangs over.</summary>
 public sealed class Image : Graphic
 {
+    private static readonly Sprite Plain = Sprite.Whole(Texture.White);
+
     public Sprite? Sprite { get; set; }
+
+    /// <summary>What becomes of the picture when the rectangle has another size.</summary>
+    public SpriteMode Mode { get; set; }
+
+    /// <summary>Keeps the picture's proportions: it is as large as the rectangle allows, in its middle.</summary>
+    public bool KeepAspect { get; set; }
+
+    /// <summary>How much of the picture is shown, from 0 to 1.</summary>
+    public float Fill { get; set; } = 1;
+
+    /// <summary>The side at which <see cref="Fill"/> begins.</summary>
+    public Side FillOrigin { get; set; }
 
     /// <summary>Gives the rectangle the sprite's own size.</summary>
     public void SetNativeSize()
     {
         if (Sprite != null)
-            Rect.Size = Inside(Sprite);
+            Rect.Size = Sprite.Size * 100;
     }
 
     protected override void Draw(Painter painter)
     {
-        Texture texture = Sprite?.Texture ?? Texture.White;
-        painter.Quad(Transform.World, Area(), Sprite?.UV ?? new Bounds(0, 0, 1, 1), texture, Color * Material.Color, Material.Look);
+        Sprite sprite = Sprite ?? Plain;
+        var shape = new SpriteShape(sprite, Area(sprite), KeepAspect ? SpriteMode.Simple : Mode, 100 / sprite.PixelsPerUnit, Fill, FillOrigin);
+        if (FillsWindow)
+            shape.DrawAcrossWindow(painter, Transform.World, Color * Material.Tint, Material.Look);
+        else
+            shape.Draw(painter, Transform.World, Color * Material.Tint, Material.Look);
     }
 
-    /// <summary>The rectangle with the sprite's margin around it.</summary>
-    private Bounds Area()
+    private Bounds Area(Sprite sprite)
     {
         Bounds area = Rect.Bounds;
-        if (Sprite == null)
+        if (!KeepAspect)
             return area;
-        Vector2 scale = area.Size / Inside(Sprite);
-        Vector4 margin = Sprite.Margin * new Vector4(scale, scale.X, scale.Y);
-        return new Bounds(area.Left - margin.X, area.Bottom - margin.Y, area.Right + margin.Z, area.Top + margin.W);
+        Vector2 size = sprite.Inside.Size;
+        return Bounds.FromCenter(area.Center, size * MathF.Min(area.Width / size.X, area.Height / size.Y));
     }
-
-    private static Vector2 Inside(Sprite sprite) =>
-        sprite.Area.Size - new Vector2(sprite.Margin.X + sprite.Margin.Z, sprite.Margin.Y + sprite.Margin.W);
 }

@@ -24,7 +24,7 @@ public sealed class Puppet : Graphic
             if (!joint.ActiveInTree)
                 continue;
             var area = new Bounds(-sprite.Pivot.X, -sprite.Pivot.Y, sprite.Area.Width - sprite.Pivot.X, sprite.Area.Height - sprite.Pivot.Y);
-            painter.Quad(place * joint.Transform.World, area, sprite.UV, sprite.Texture, Color * Material.Color, Material.Look);
+            painter.Quad(place * joint.Transform.World, area, sprite.UV, sprite.Texture, Color * Material.Tint, Material.Look);
         }
     }
 }

@@ -81,7 +81,7 @@ public sealed class ParticleSystem : Renderer
         Clear();
         (Now, Playing) = (0, true);
         Dice = new Dice(Stage.Random.Range(0, int.MaxValue));
-        _onCanvas = Object.GetInParents<Canvas>() != null;
+        Set(ref _onCanvas, Object.GetInParents<Canvas>() != null);
         (Carrier, Movement) = (Place(), Vector2.Zero);
         if (Effect != null)
             Begin(Effect, Vector2.Zero, 0);
@@ -147,7 +147,7 @@ public sealed class ParticleSystem : Renderer
     protected override void Draw(Painter painter)
     {
         foreach (Swarm swarm in _swarms)
-            swarm.Draw(painter, Carrier, Color * Finish.Color, Finish.Look);
+            swarm.Draw(painter, Carrier, Tint, Finish.Look);
     }
 
     private static void ForChildren(Transform place, Action<ParticleSystem> call)

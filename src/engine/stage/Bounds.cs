@@ -17,6 +17,13 @@ public readonly record struct Bounds(float Left, float Bottom, float Right, floa
 
     public bool Overlaps(Bounds other) => Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
 
+    /// <summary>The part that both have in common; without width or height when there is none.</summary>
+    public Bounds Intersect(Bounds other)
+    {
+        (float left, float bottom) = (MathF.Max(Left, other.Left), MathF.Max(Bottom, other.Bottom));
+        return new Bounds(left, bottom, MathF.Max(left, MathF.Min(Right, other.Right)), MathF.Max(bottom, MathF.Min(Top, other.Top)));
+    }
+
     public Bounds Grow(float by) => new(Left - by, Bottom - by, Right + by, Top + by);
 
     /// <summary>The smallest upright box around this one after a change of place, turn and size.</summary>

@@ -177,6 +177,7 @@ public sealed class Transform
         }
         Touch();
         Rect?.Touch();
+        Stage.Scenery.Disarrange();
         if (worldPositionStays)
         {
             Vector3 outer = parent?.Scale ?? Vector3.One;

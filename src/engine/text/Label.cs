@@ -15,5 +15,5 @@ public sealed class Label : Graphic, IText
     }
 
     protected override void Draw(Painter painter) =>
-        Block.Draw(painter, Transform.World, Rect.Bounds.Center, Color * Material.Color, Material.Look);
+        Block.Draw(painter, Transform.World, Rect.Bounds.Center, Color * Material.Tint, Material.Look);
 }

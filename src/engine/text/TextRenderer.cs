@@ -12,5 +12,5 @@ public sealed class TextRenderer : Renderer, IText
     public override Bounds Bounds => Block.Bounds.Transform(FromCanvasUnits * Transform.World);
 
     protected override void Draw(Painter painter) =>
-        Block.Draw(painter, FromCanvasUnits * Transform.World, Vector2.Zero, Color * Finish.Color, Finish.Look);
+        Block.Draw(painter, FromCanvasUnits * Transform.World, Vector2.Zero, Tint, Finish.Look);
 }

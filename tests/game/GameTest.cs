@@ -1,12 +1,8 @@
-using Tesmer;
-
 namespace TootleTown.Tests.Game;
 
-/// <summary>A fresh stage for tests of the game, without what earlier tests left on its buses.</summary>
+/// <summary>A fresh stage for tests of the game.</summary>
 public abstract class GameTest : StageTest
 {
-    protected GameTest() => Messenger.Clear();
-
     /// <summary>Lets frames pass, each an eighth of a second: such times add up without rounding.</summary>
     protected static void Pass(int frames)
     {

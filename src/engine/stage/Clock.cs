@@ -1,11 +1,15 @@
+using System.Diagnostics;
+
 namespace TootleTown.Engine;
 
-/// <summary>The stage's time, in seconds. It moves only when the stage is stepped.</summary>
+/// <summary>The stage's time, in seconds. It moves only when the stage is stepped; the time of the world goes on by itself.</summary>
 public sealed class Clock
 {
     /// <summary>The length of a fixed step.</summary>
     public const float FixedDelta = 0.02f;
 
+    private readonly long _opened = Stopwatch.GetTimestamp();
+    private DateTime? _givenStart;
     private double _now;
     private double _unscaledNow;
     private double _fixedBehind;
@@ -27,6 +31,16 @@ public sealed class Clock
 
     /// <summary>Frames since the stage opened.</summary>
     public int Frame { get; private set; }
+
+    /// <summary>The date and time that the player's machine shows. Set it, and it moves with the stage instead, as <see cref="RealNow"/> does.</summary>
+    public DateTime Date
+    {
+        get => _givenStart?.AddSeconds(_unscaledNow) ?? DateTime.Now;
+        set => _givenStart = DateTime.SpecifyKind(value, DateTimeKind.Local).AddSeconds(-_unscaledNow);
+    }
+
+    /// <summary>Seconds since the stage opened, as the world counts them: those in which the stage stood still too.</summary>
+    public float RealNow => _givenStart == null ? (float)Stopwatch.GetElapsedTime(_opened).TotalSeconds : UnscaledNow;
 
     internal void Advance(float seconds)
     {

@@ -47,6 +47,9 @@ public static class Stage
     /// <summary>The program is about to end: the last moment to save.</summary>
     public static event Action? Quitting;
 
+    /// <summary>Everything was cleared away: what is kept in static fields for one run of the game has to go too. Its listeners stay.</summary>
+    public static event Action? Closed;
+
     /// <summary>Clears everything away and begins anew.</summary>
     /// <param name="seed">Begins the random numbers.</param>
     /// <param name="playerFolder">Where the player's files are; none for a folder that goes when the stage closes.</param>
@@ -59,7 +62,7 @@ public static class Stage
         (Preferences, Web) = (new Preferences(PlayerFolder), new Web());
     }
 
-    /// <summary>Destroys all objects and forgets all listeners.</summary>
+    /// <summary>Destroys all objects and forgets all listeners but those of <see cref="Closed"/>.</summary>
     public static void Close()
     {
         Scenes.Clear();
@@ -71,6 +74,7 @@ public static class Stage
         PlayerFolder.Close();
         Posted.Clear();
         (Paused, Quitting) = (null, null);
+        Closed?.Invoke();
     }
 
     /// <summary>Runs one whole frame.</summary>

@@ -1,21 +1,25 @@
-using System.Collections.Concurrent;
-
 namespace Tesmer;
 
 /// <summary>
 /// The pump of the program: it moves the delayed calls on, serves what needs a step in every frame, and tells when the
 /// program is paused, comes back and ends. It is also where other threads hand over their work.
 /// </summary>
-public sealed class Manager : Singleton<Manager>
+public sealed partial class Manager : Singleton<Manager>
 {
     private static readonly Guarded _pause = new();
     private static readonly Guarded _quit = new();
 
     private readonly DelayCallManager _delayCallManager = new();
-    private readonly ConcurrentQueue<Action> _handedOver = new();
     private int _mainThread;
     private bool _isPaused;
     private bool _isInited;
+
+    static Manager() => Stage.Closed += () =>
+    {
+        (onUpdate, onApplicationResume) = (null, null);
+        _pause.Clear();
+        _quit.Clear();
+    };
 
     /// <summary>Once a frame, after everything else here.</summary>
     public static event Callback? onUpdate;
@@ -32,7 +36,8 @@ public sealed class Manager : Singleton<Manager>
     /// <param name="isPassedLevel1">Whether the player knows the game already.</param>
     public void Init(bool isPassedLevel1)
     {
-        Stage.Scenes.Unloaded += OnSceneUnloaded;
+        StartServices(isPassedLevel1);
+        Stage.Scenes.Unloaded += static _ => Messenger.Clear();
         _isInited = true;
     }
 
@@ -44,7 +49,7 @@ public sealed class Manager : Singleton<Manager>
     {
         if (Environment.CurrentManagedThreadId == _mainThread)
             return _delayCallManager.DelayCall(delay, callback, repeat);
-        _handedOver.Enqueue(() => _delayCallManager.DelayCall(delay, callback, repeat));
+        Stage.Post(() => _delayCallManager.DelayCall(delay, callback, repeat));
         return null;
     }
 
@@ -74,16 +79,32 @@ public sealed class Manager : Singleton<Manager>
 
     protected override void OnFrame()
     {
-        while (_handedOver.TryDequeue(out Action? schedule))
-            schedule();
         _delayCallManager.OnUpdate();
         if (_isInited)
+        {
             KeyManager.Update();
+            UpdateRecords();
+        }
         onUpdate?.Invoke();
     }
 
+    // The rooms of the services say what happens here.
+
+    /// <summary>Begins advertisements and analytics.</summary>
+    partial void StartServices(bool isPassedLevel1);
+
+    /// <summary>Once a frame: saves what has changed in the player's records.</summary>
+    partial void UpdateRecords();
+
+    /// <summary>Whether the player is only off to an advertisement or a purchase: that is no pause.</summary>
+    partial void FindErrand(ref bool onErrand);
+
     private void OnPause(bool pauseStatus)
     {
+        bool onErrand = false;
+        FindErrand(ref onErrand);
+        if (onErrand)
+            return;
         bool wasPaused = _isPaused;
         _isPaused = pauseStatus;
         if (pauseStatus)
@@ -91,8 +112,6 @@ public sealed class Manager : Singleton<Manager>
         else if (wasPaused)
             onApplicationResume?.Invoke();
     }
-
-    private static void OnSceneUnloaded(Scene scene) => Messenger.Clear();
 
     /// <summary>Listeners on whom the player's progress hangs: one that fails keeps no other from being called.</summary>
     private sealed class Guarded
@@ -107,6 +126,8 @@ public sealed class Manager : Singleton<Manager>
             if (last >= 0)
                 _listeners.RemoveAt(last);
         }
+
+        public void Clear() => _listeners.Clear();
 
         public void Raise()
         {

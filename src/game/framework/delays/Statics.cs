@@ -9,4 +9,6 @@ public static class Statics
     public static readonly Wait WaitForFixedStep = Wait.FixedStep;
 
     public static readonly Wait WaitForFrameEnd = Wait.FrameEnd;
+
+    public static readonly Curve DefaultAnimationCurve = Curve.Identity;
 }

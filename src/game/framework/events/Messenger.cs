@@ -9,6 +9,12 @@ public static class Messenger
     private static readonly EventManager<EventID> _events = new();
     private static readonly EventManager<EventID> _permanentEvents = new();
 
+    static Messenger() => Stage.Closed += () =>
+    {
+        _events.Clear();
+        _permanentEvents.Clear();
+    };
+
     public static void AddListener(EventID eventID, Callback listener, bool permanent = false) => Bus(permanent).Add(eventID, listener);
 
     public static void AddListener<T>(EventID eventID, Callback<T> listener, bool permanent = false) => Bus(permanent).Add(eventID, listener);

@@ -6,6 +6,12 @@ public static class KeyManager
     private static readonly List<IKeyListener> _listeners = [];
     private static IKeyListener? _currentListener;
 
+    static KeyManager() => Stage.Closed += () =>
+    {
+        _listeners.Clear();
+        (_currentListener, Enabled) = (null, true);
+    };
+
     public static bool Enabled { get; set; } = true;
 
     /// <summary>Enter, on either side of the keyboard.</summary>

@@ -9,6 +9,9 @@ public static class RandomHelper
     private static ulong _flips;
     private static int _flipsLeft;
 
+    // A seeded stage flips the same row again.
+    static RandomHelper() => Stage.Closed += () => _flipsLeft = 0;
+
     /// <summary>A fair coin.</summary>
     public static bool Random5050()
     {
@@ -19,9 +22,6 @@ public static class RandomHelper
         }
         return (_flips >> --_flipsLeft & 1) == 1;
     }
-
-    /// <summary>Forgets the coin's next sides, so that a seeded stage flips the same row again.</summary>
-    public static void Reset() => _flipsLeft = 0;
 
     public static int GetRandomIndex(int count) => count < 2 ? 0 : GetRandom(0, count - 1);
 

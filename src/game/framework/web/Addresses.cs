@@ -1,0 +1,20 @@
+namespace Tesmer;
+
+/// <summary>The outside servers, as "tables/addresses.txt" names them. Nothing is asked of one whose address is empty.</summary>
+public static class Addresses
+{
+    private static readonly Dictionary<string, string> _all = Read(Assets.Text("tables/addresses.txt"));
+
+    /// <summary>Tells the date with every answer.</summary>
+    public static string Time => Get("time");
+
+    /// <summary>Answers whoever has a connection.</summary>
+    public static string Probe => Get("probe");
+
+    /// <summary>The address behind a name; empty when the file has none.</summary>
+    public static string Get(string name) => _all.GetValueOrDefault(name, "");
+
+    private static Dictionary<string, string> Read(string text) => text.ToLines()
+        .Where(line => !line.StartsWith('#') && line.Contains('='))
+        .ToDictionary(line => line[..line.IndexOf('=')], line => line[(line.IndexOf('=') + 1)..].Trim());
+}

@@ -1,0 +1,80 @@
+using Tesmer;
+
+namespace TootleTown.Tests.Game.Framework;
+
+public sealed class TimeTests : GameTest
+{
+    private static readonly DateTime Start = new(2026, 3, 5, 14, 0, 0, DateTimeKind.Local);
+
+    public TimeTests() => Stage.Time.Date = Start;
+
+    [Fact]
+    public void NotesTheFirstStartOnce()
+    {
+        TimeHelper.Init();
+        Assert.Equal(Start, TimeHelper.GlobalFirstOpenDateTime);
+        Assert.Equal(Start, Stage.Preferences.GetText("b2").ToDateTime());
+
+        Stage.Time.Date = Start.AddDays(2).AddHours(1);
+        TimeHelper.Init();
+        Assert.Equal(Start, TimeHelper.GlobalFirstOpenDateTime);
+        Assert.Equal(2, TimeHelper.DaysFromFirstOpen);
+        Assert.Equal(TimeHelper.CurrentDateTime, TimeHelper.Now);
+    }
+
+    [Fact]
+    public void TakesTheFirstStartOverFromOldVersions()
+    {
+        Stage.Preferences.Set("_e8", "03/01/2026 10:00:00");
+        TimeHelper.Init();
+        Assert.Equal(new DateTime(2026, 3, 1, 10, 0, 0), TimeHelper.GlobalFirstOpenDateTime);
+        Assert.Equal(4, TimeHelper.DaysFromFirstOpen);
+        Assert.False(Stage.Preferences.Has("_e8"));
+    }
+
+    [Theory]
+    [InlineData(200, "Thu, 05 Mar 2026 13:00:00 GMT", true)]
+    [InlineData(200, "2026-03-05 13:00:00", false)]
+    [InlineData(200, null, false)]
+    [InlineData(503, "Thu, 05 Mar 2026 13:00:00 GMT", false)]
+    public void ReadsTheDateOfAServer(int status, string? header, bool readable)
+    {
+        var headers = new Dictionary<string, string>();
+        if (header != null)
+            headers["date"] = header;
+        DateTime? date = TimeHelper.DateOf(new WebAnswer { Outcome = WebOutcome.Answered, Status = status, Headers = headers });
+        Assert.Equal(readable ? new DateTime(2026, 3, 5, 13, 0, 0) : null, date?.ToUniversalTime());
+    }
+
+    [Theory]
+    [InlineData(-0.6, -1, true, true)]
+    [InlineData(-0.4, 0, true, false)]
+    [InlineData(0.4, 0, false, false)]
+    [InlineData(0.6, 1, false, false)]
+    public void TakesCloseDatesForTheSame(double secondsFromNow, int order, bool past, bool clearlyPast)
+    {
+        DateTime date = Start.AddSeconds(secondsFromNow);
+        Assert.Equal(order, TimeHelper.Compare(date, Start));
+        Assert.Equal(past, TimeHelper.IsCurrentTimeOver(date));
+        Assert.Equal(clearlyPast, TimeHelper.IsCurrentTimeOver(date, false));
+    }
+
+    [Fact]
+    public void CountsFromNowOrFromWhatStillRuns()
+    {
+        Assert.Equal(Start.AddHours(1).AddSeconds(60), TimeHelper.GetNextDateTime(Start.AddHours(1), 60));
+        Assert.Equal(Start.AddSeconds(60), TimeHelper.GetNextDateTime(Start.AddHours(-1), 60));
+        Assert.Equal(Start.AddSeconds(60), TimeHelper.GetNextDateTime(null, 60));
+        Assert.Equal(-3600, TimeHelper.SecondsFromCurrent(Start.AddHours(-1)));
+        Assert.Equal(0, TimeHelper.SecondsFromCurrent(null));
+        Assert.True(TimeHelper.IsCurrentTimeOver(null, true));
+        Assert.True(TimeHelper.IsNowOver(null) && TimeHelper.IsNullOrLessThanCurrentTime(null) && TimeHelper.IsNullOrGreaterThanCurrentTime(null));
+    }
+
+    [Theory]
+    [InlineData("2025-12-31 00:00:00", true)]
+    [InlineData("2026-03-05 01:00:00", false)]
+    [InlineData("2026-03-04 23:00:00", true)]
+    [InlineData("2026-04-20 00:00:00", false)]
+    public void TellsANewDay(string old, bool isNew) => Assert.Equal(isNew, TimeHelper.CheckNewDay(old.ToDateTime2()!.Value));
+}

@@ -1,2 +1,2 @@
 // The program that players start.
-return GameWindow.Run("Tootle Town", () => new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#a2e06e")));
+return GameWindow.Run("Tootle Town", PlayerFolder.PlaceOf("TootleTown", "TOOTLETOWN_PLAYER"), Tesmer.TitleScene.Build);

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Text;
 
 namespace TootleTown.Engine;
@@ -10,6 +11,7 @@ public sealed class Web
     private static readonly Lazy<HttpClient> Client = new(MakeClient);
 
     private readonly CancellationTokenSource _closing = new();
+    private Reach? _reach;
 
     internal Web()
     {
@@ -17,6 +19,13 @@ public sealed class Web
 
     /// <summary>Lets requests out. Only a window does: tests and tools bother no server unless they mean to.</summary>
     public bool Online { get; set; }
+
+    /// <summary>The way out of this machine, as its system sees it right now. Tests set what it is to be.</summary>
+    public Reach Reach
+    {
+        get => _reach ?? (Online ? FindReach() : Reach.None);
+        set => _reach = value;
+    }
 
     /// <summary>Sends a request.</summary>
     /// <param name="then">Hears how it ended, once; never when the stage has closed.</param>
@@ -70,6 +79,20 @@ public sealed class Web
         {
             return new WebAnswer { Outcome = WebOutcome.NoConnection };
         }
+    }
+
+    private static Reach FindReach()
+    {
+        var reach = Reach.None;
+        foreach (NetworkInterface way in NetworkInterface.GetAllNetworkInterfaces())
+        {
+            if (way.OperationalStatus != OperationalStatus.Up || way.NetworkInterfaceType is NetworkInterfaceType.Loopback or NetworkInterfaceType.Tunnel)
+                continue;
+            if (way.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2))
+                return Reach.Local;
+            reach = Reach.Mobile;
+        }
+        return reach;
     }
 
     private static HttpRequestMessage Write(WebRequest request, Uri address)

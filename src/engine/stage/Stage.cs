@@ -30,12 +30,15 @@ public static class Stage
 
     public static Preferences Preferences { get; private set; } = new(PlayerFolder);
     public static Web Web { get; private set; } = new();
+    public static Device Device { get; internal set; } = new();
 
     /// <summary>The fonts; they outlive the stage, because loading them takes long.</summary>
     public static Fonts Fonts { get; } = new();
 
     /// <summary>The pictures; they outlive the stage, because loading them takes long.</summary>
     public static Pictures Pictures { get; } = new();
+
+    internal static bool QuitAsked { get; private set; }
 
     internal static RoutineList Routines { get; private set; } = new();
     internal static TweenList Tweens { get; private set; } = new();
@@ -59,7 +62,7 @@ public static class Stage
         (Log, Time, Random, Scenes, Screen, Input) = (new Log(), new Clock(), new Chance(seed), new SceneList(), new Screen(), new Input());
         (Routines, Tweens, Scenery) = (new RoutineList(), new TweenList(), new Scenery());
         PlayerFolder = new PlayerFolder(playerFolder);
-        (Preferences, Web) = (new Preferences(PlayerFolder), new Web());
+        (Preferences, Web, Device) = (new Preferences(PlayerFolder), new Web(), new Device());
     }
 
     /// <summary>Destroys all objects and forgets all listeners but those of <see cref="Closed"/>.</summary>
@@ -73,7 +76,7 @@ public static class Stage
         Preferences.Close();
         PlayerFolder.Close();
         Posted.Clear();
-        (Paused, Quitting) = (null, null);
+        (Paused, Quitting, QuitAsked) = (null, null, false);
         Closed?.Invoke();
     }
 
@@ -119,6 +122,9 @@ public static class Stage
         if (paused)
             Preferences.Save();
     }
+
+    /// <summary>Asks the window to close after this frame, as if the player had closed it.</summary>
+    public static void AskToQuit() => QuitAsked = true;
 
     /// <summary>Tells everybody that the program ends.</summary>
     public static void Quit()

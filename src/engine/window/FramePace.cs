@@ -2,7 +2,7 @@ using static SDL.SDL3;
 
 namespace TootleTown.Engine;
 
-/// <summary>Brings sixty frames a second, and tells how long each one really took.</summary>
+/// <summary>Brings about sixty frames a second, in step with the screen if that is possible, and tells how long each one took.</summary>
 /// <param name="paced">Whether showing a frame waits for the screen; else this class sleeps.</param>
 internal sealed class FramePace(bool paced)
 {
@@ -12,11 +12,15 @@ internal sealed class FramePace(bool paced)
     /// <summary>After a longer gap the game goes on as if it had been this short: nothing may leap.</summary>
     private const double Longest = 0.1;
 
-    /// <summary>Frames in a row that come too early, until a screen that claims to wait is no more believed.</summary>
+    /// <summary>Frames in a row that come too early, until a screen that claims to wait is no longer believed.</summary>
     private const int Patience = 20;
 
     private double _last = Now - Rhythm;
+    private double _due = Now;
     private int _early;
+
+    /// <summary>How often the screen is drawn in a second.</summary>
+    public float Refresh { get; set; } = 60;
 
     private static double Now => SDL_GetTicksNS() / Second;
 
@@ -24,12 +28,18 @@ internal sealed class FramePace(bool paced)
     /// <returns>Seconds since the last one.</returns>
     public float Next()
     {
-        double rest = _last + Rhythm - Now;
-        if (rest > 0 && !(paced && _early < Patience))
+        bool inStep = paced && _early < Patience;
+        // A quick screen gets a frame at every second or third of its own. Half a refresh before that it begins to wait for us.
+        double period = inStep ? Math.Max(1, Math.Floor(Refresh * Rhythm + 0.1)) / Refresh : Rhythm;
+        double rest = (inStep ? _last + period - 0.5 / Refresh : _due) - Now;
+        if (rest > 0)
             SDL_DelayNS((ulong)(rest * Second));
-        _early = rest > Rhythm / 2 ? _early + 1 : _early < Patience ? 0 : _early;
+
         double now = Now;
         double took = now - _last;
+        if (inStep)
+            _early = took < period - 0.25 / Refresh ? _early + 1 : 0;
+        _due = Math.Max(_due + Rhythm, now);
         _last = now;
         return (float)Math.Min(took, Longest);
     }

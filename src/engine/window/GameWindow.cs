@@ -1,4 +1,5 @@
-using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -7,10 +8,15 @@ namespace TootleTown.Engine;
 /// <summary>The window in which the game plays: it steps the stage, shows it, and hands it what the player does.</summary>
 /// <remarks>
 /// While the player is elsewhere (another window has the focus, or this one is minimised) time stands still;
-/// the picture is then drawn again only when the window needs it.
+/// the same moment is drawn again when the window needs it.
 /// </remarks>
 public sealed unsafe class GameWindow
 {
+    /// <summary>Milliseconds. Events end the wait at once, but those from other threads don't on every system.</summary>
+    private const int PausedWait = 250;
+
+    private static GameWindow? _open;
+
     private readonly SDL_Window* _window;
     private readonly WindowDisplay _display;
     private readonly WindowInput _input;
@@ -21,19 +27,30 @@ public sealed unsafe class GameWindow
 
     private GameWindow(string title)
     {
-        SDL_Rect place = WindowPlace.Fitting();
-        _window = WindowDisplay.MakeWindow(title, place.w, place.h, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        SDL_Rect place = WindowPlace.Find();
+        _window = WindowDisplay.MakeWindow(
+            title, place.w, place.h,
+            SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | WindowPlace.FindState());
         if (_window == null)
             throw new InvalidOperationException(SDL_GetError());
+        SDL_SetWindowPosition(_window, place.x, place.y);
+        SDL_SetWindowMinimumSize(_window, 270, 480);
+        SDL_ShowWindow(_window);
         _display = WindowDisplay.Open(_window);
         _input = new WindowInput(_window);
         _pace = new FramePace(_display.Paced);
+        Measure();
+        MeetScreen();
     }
 
+    private bool FullScreen => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
     /// <summary>Opens the window, builds the first scene, and plays until the player has enough.</summary>
+    /// <param name="playerFolder">Where the player's files are; none for a folder that goes with the window.</param>
     /// <returns>The exit code of the program.</returns>
-    public static int Run(string title, Action build)
+    public static int Run(string title, string? playerFolder, Action build)
     {
+        // Touches are taken as touches: they must not come a second time as a mouse, nor the other way round.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetAppMetadata(title, null, null);
@@ -42,22 +59,34 @@ public sealed unsafe class GameWindow
             Console.Error.WriteLine($"{title} can't open a window: {SDL_GetError()}");
             return 1;
         }
-        Stage.Open(Environment.TickCount);
-        var window = new GameWindow(title);
-        window.Measure();
-        Stage.Guard(build);
-        window.Play();
-        Stage.Quit();
-        Stage.Close();
-        window._display.Dispose();
-        SDL_DestroyWindow(window._window);
-        SDL_Quit();
+        SDL_EnableScreenSaver();
+        Stage.Open(Environment.TickCount, playerFolder);
+        Stage.Device = new WindowDevice();
+        Stage.Web.Online = true;
+        _open = new GameWindow(title);
+        // The system ends programs, too, at the end of a session for one: that is no reason to lose anything.
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
+        try
+        {
+            Stage.Guard(build);
+            _open.Play();
+        }
+        finally
+        {
+            WindowPlace.Remember(_open._window);
+            Stage.Quit();
+            Stage.Close();
+            _open._display.Dispose();
+            SDL_Quit();
+        }
         return 0;
     }
 
     private void Play()
     {
-        while (!_closing)
+        SDL_AddEventWatch(&DrawWhileResized, 0);
+        while (!_closing && !Stage.QuitAsked)
         {
             SDL_Event happened;
             while (SDL_PollEvent(&happened))
@@ -67,8 +96,15 @@ public sealed unsafe class GameWindow
             else if (_worn)
                 Redraw();
             else
-                SDL_WaitEventTimeout(null, 1000);
+                SDL_WaitEventTimeout(null, PausedWait);
         }
+    }
+
+    private static void AskToClose(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        SDL_PushEvent(&quit);
     }
 
     private void Frame(float seconds)
@@ -88,6 +124,7 @@ public sealed unsafe class GameWindow
         _display.Show();
     }
 
+    /// <summary>Takes over the window's size in real pixels, and the fineness of the screen that it stands on.</summary>
     private void Measure()
     {
         int width, height;
@@ -95,12 +132,17 @@ public sealed unsafe class GameWindow
             Stage.Screen.Resize(width, height, 96 * SDL_GetWindowDisplayScale(_window));
     }
 
+    private void MeetScreen()
+    {
+        SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        _pace.Refresh = mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
+    }
+
     private void Take(SDL_Event happened)
     {
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 _closing = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
@@ -114,9 +156,12 @@ public sealed unsafe class GameWindow
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 _worn = true;
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                MeetScreen();
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForFullScreen(happened.key):
-                bool full = (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-                SDL_SetWindowFullscreen(_window, !full);
+                WindowPlace.Remember(_window);
+                SDL_SetWindowFullscreen(_window, !FullScreen);
                 break;
             default:
                 _input.Take(happened);
@@ -137,5 +182,15 @@ public sealed unsafe class GameWindow
         else
             _pace.Restart();
         Stage.Pause(paused);
+    }
+
+    /// <summary>Some systems hold the program up while the player drags an edge of its window, and only call this.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool DrawWhileResized(nint _, SDL_Event* happened)
+    {
+        bool held = happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 != 0;
+        if (held)
+            _open!.Redraw();
+        return true;
     }
 }

@@ -1,0 +1,55 @@
+using System.Runtime.InteropServices;
+
+namespace TootleTown.Engine;
+
+/// <summary>The machine, and what its system does for the player. Without a window nothing leaves the program.</summary>
+public class Device
+{
+    private const string IdKey = "device id";
+
+    private static readonly string[] SafeSchemes = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
+
+    internal Device()
+    {
+    }
+
+    /// <summary>Tells this installation from others: made by chance, once. It belongs into no log.</summary>
+    public string Id
+    {
+        get
+        {
+            if (!Stage.Preferences.Has(IdKey))
+                Stage.Preferences.Set(IdKey, Guid.NewGuid().ToString("N"));
+            return Stage.Preferences.GetText(IdKey);
+        }
+    }
+
+    /// <summary>The kind of machine. Its own name is the player's business.</summary>
+    public string Model { get; } = $"Desktop {RuntimeInformation.OSArchitecture}";
+
+    /// <summary>The system with its version, as it calls itself.</summary>
+    public string System { get; } = RuntimeInformation.OSDescription;
+
+    public Platform Platform { get; } =
+        OperatingSystem.IsWindows() ? Platform.Windows : OperatingSystem.IsMacOS() ? Platform.MacOS : Platform.Linux;
+
+    public string AppVersion { get; } = typeof(Device).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>The language that the player has chosen for the system: "de", or with a country "pt-BR".</summary>
+    public virtual string Language { get; set; } = "en";
+
+    /// <summary>What lies in the clipboard, as text.</summary>
+    public virtual string Clipboard { get; set; } = "";
+
+    /// <summary>Opens a web page or a letter to write, in the player's own program for it.</summary>
+    /// <returns>False when that is impossible, or the address is of another kind: it could start anything.</returns>
+    public bool OpenAddress(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? place) && SafeSchemes.Contains(place.Scheme))
+            return Open(place);
+        Stage.Log.Warn($"'{address}' is not opened: it is neither a web page nor a mail address");
+        return false;
+    }
+
+    protected virtual bool Open(Uri place) => true;
+}

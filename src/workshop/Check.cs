@@ -14,6 +14,7 @@ internal static class Check
         ("effects", EffectCheck.Run),
         ("figures", FigureCheck.Run),
         ("fonts", FontCheck.Run),
+        ("config", ConfigCheck.Run),
     ];
 
     public static int Run(Arguments arguments)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tesmer;
 
 namespace TootleTown.Tests.Game.Framework;
@@ -58,34 +57,22 @@ public sealed class RecordTests
     [Fact]
     public void NumbersAndDatesComeBackOnEveryMachine()
     {
-        CultureInfo before = CultureInfo.CurrentCulture;
-        var comma = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        comma.NumberFormat.NumberDecimalSeparator = ",";
-        comma.NumberFormat.NegativeSign = "~";
-        comma.DateTimeFormat.DateSeparator = ".";
-        try
-        {
-            CultureInfo.CurrentCulture = comma;
-            var list = new KeyValueList();
-            var noon = new DateTime(2024, 3, 5, 12, 0, 0, DateTimeKind.Local);
-            list.SetFloat("f", -1.25f);
-            list.SetInt("i", -3);
-            list.SetDateTime("d", noon);
-            list.SetBool("b", true);
-            KeyValueList read = KeyValueList.Deserialize(list.Serialize());
-            Assert.Equal(-1.25f, read.GetFloat("f", 0));
-            Assert.Equal(-3, read.GetInt("i", 0));
-            Assert.Equal(noon, read.GetDateTime("d"));
-            Assert.True(read.GetBool("b", false));
-            Assert.Equal("05/03/2024 12:00:00", noon.ToString2());
-            Assert.Equal(noon.Ticks, noon.ToString2().ToDateTime2()!.Value.Ticks);
-            Assert.Equal(0.25f, "0.25".ToFloat(9));
-            Assert.Equal(9, "0,25".ToFloat(9));
-        }
-        finally
-        {
-            CultureInfo.CurrentCulture = before;
-        }
+        using var foreign = new ForeignCulture();
+        var list = new KeyValueList();
+        var noon = new DateTime(2024, 3, 5, 12, 0, 0, DateTimeKind.Local);
+        list.SetFloat("f", -1.25f);
+        list.SetInt("i", -3);
+        list.SetDateTime("d", noon);
+        list.SetBool("b", true);
+        KeyValueList read = KeyValueList.Deserialize(list.Serialize());
+        Assert.Equal(-1.25f, read.GetFloat("f", 0));
+        Assert.Equal(-3, read.GetInt("i", 0));
+        Assert.Equal(noon, read.GetDateTime("d"));
+        Assert.True(read.GetBool("b", false));
+        Assert.Equal("05/03/2024 12:00:00", noon.ToString2());
+        Assert.Equal(noon.Ticks, noon.ToString2().ToDateTime2()!.Value.Ticks);
+        Assert.Equal(0.25f, "0.25".ToFloat(9));
+        Assert.Equal(9, "0,25".ToFloat(9));
     }
 
     [Fact]

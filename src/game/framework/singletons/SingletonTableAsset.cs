@@ -1,23 +1,15 @@
 namespace Tesmer;
 
-/// <summary>Values that designers tune: one object for each class, read when it is first asked for, and kept.</summary>
+/// <summary>
+/// Values that designers tune: one object for each class, read when it is first asked for, and kept. The class holds every value
+/// as its authors made it; changes stand in a text file of its name in "config", lists in tables.
+/// </summary>
 public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, new()
 {
     private static T? _instance;
 
-    public static T Instance
-    {
-        get
-        {
-            if (_instance == null)
-            {
-                var asset = new T();
-                asset.OnLoad();
-                _instance = asset;
-            }
-            return _instance;
-        }
-    }
+    /// <exception cref="FormatException">A file is wrong; the message names it and the line.</exception>
+    public static T Instance => _instance ??= Load();
 
     /// <summary>Reads it in the next frame, then calls back; at once when it is there. So a loading picture keeps moving.</summary>
     public static void Preload(Callback? callback)
@@ -32,6 +24,16 @@ public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, n
             });
     }
 
-    /// <summary>Takes the values that stand in files.</summary>
+    /// <summary>Takes what doesn't fit into the text file: rows of tables, curves.</summary>
     protected virtual void OnLoad() { }
+
+    private static T Load()
+    {
+        var asset = new T();
+        string file = AssetText.FileOf(typeof(T));
+        if (Assets.Exists(file))
+            AssetText.Read(asset, Assets.Text(file), file);
+        asset.OnLoad();
+        return asset;
+    }
 }

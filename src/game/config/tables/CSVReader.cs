@@ -1,0 +1,93 @@
+using System.Text;
+
+namespace Tesmer;
+
+/// <summary>
+/// Reads tables with a comma between cells. The first line names the columns; each further line is a row, a map from column to
+/// cell in the order of the columns.
+/// </summary>
+/// <remarks>
+/// Forgiving: a row without a first cell doesn't exist, an empty cell isn't in its row. A cell that holds a comma stands between
+/// double quotes. Cells are whole numbers, else decimal numbers, else texts.
+/// </remarks>
+public static class CSVReader
+{
+    private const char Quote = '"';
+
+    /// <summary>Reads a table among the assets, for example "tables/shop". One in the player's folder "Resources" comes first.</summary>
+    public static List<Dictionary<string, object>> Read(string file)
+    {
+        string name = file.Replace('\\', '/') + ".csv";
+        if (Stage.PlayerFolder.Read("Resources/" + name) is { } own)
+            return GetListFromContent(new StreamReader(new MemoryStream(own), Encoding.UTF8).ReadToEnd());
+        return GetListFromContent(Assets.Exists(name) ? Assets.Text(name) : "");
+    }
+
+    public static List<Dictionary<string, object>> GetListFromContent(string fileContents)
+    {
+        List<string> lines = SplitLines(fileContents);
+        List<string> headers = SplitCells(lines[0]).ConvertAll(Clean);
+        var rows = new List<Dictionary<string, object>>();
+        foreach (string line in lines[1..])
+        {
+            List<string> cells = SplitCells(line);
+            if (cells[0].Length == 0)
+                continue;
+            var row = new Dictionary<string, object>();
+            for (int i = 0; i < Math.Min(headers.Count, cells.Count); i++)
+                if (cells[i].Length > 0)
+                    row[headers[i]] = GetValue(Clean(cells[i]));
+            rows.Add(row);
+        }
+        return rows;
+    }
+
+    /// <summary>A line also ends at a backslash with an n behind it.</summary>
+    private static List<string> SplitLines(string text)
+    {
+        var lines = new List<string>();
+        int start = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            char next = i + 1 < text.Length ? text[i + 1] : '\0';
+            int length = (text[i], next) switch
+            {
+                ('\r', '\n') or ('\n', '\r') or ('\\', 'n') => 2,
+                ('\r' or '\n', _) => 1,
+                _ => 0,
+            };
+            if (length == 0)
+                continue;
+            lines.Add(text[start..i]);
+            start = i + length;
+            i = start - 1;
+        }
+        lines.Add(text[start..]);
+        return lines;
+    }
+
+    /// <summary>A comma parts cells when the quotes behind it come in pairs.</summary>
+    private static List<string> SplitCells(string line)
+    {
+        var cells = new List<string>();
+        int quotes = line.AsSpan().Count(Quote);
+        int start = 0;
+        for (int i = 0; i < line.Length; i++)
+        {
+            if (line[i] == Quote)
+                quotes--;
+            else if (line[i] == ',' && quotes % 2 == 0)
+            {
+                cells.Add(line[start..i]);
+                start = i + 1;
+            }
+        }
+        cells.Add(line[start..]);
+        return cells;
+    }
+
+    private static string Clean(string cell) => cell.Trim(Quote).Replace("\\", "");
+
+    private static object GetValue(string cell) =>
+        ExtensionMethods.TryParse(cell, out int whole) ? whole : ExtensionMethods.TryParse(cell, out float number) ? number : cell;
+}

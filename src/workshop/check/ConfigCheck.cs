@@ -1,0 +1,32 @@
+using System.Reflection;
+using Tesmer;
+
+namespace TootleTown.Workshop.Checks;
+
+/// <summary>Loads every configuration asset: a wrong line in one of its files is named.</summary>
+internal static class ConfigCheck
+{
+    public static IEnumerable<string> Run()
+    {
+        Type[] assets = [.. typeof(MainGameConfig).Assembly.GetTypes()
+            .Where(type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(SingletonTableAsset<>))];
+        foreach (string file in Assets.Files("config").Except(assets.Select(AssetText.FileOf)))
+            yield return $"{file}: there is no class of this name";
+        foreach (Type asset in assets)
+            if (Load(asset) is { } fault)
+                yield return fault;
+    }
+
+    private static string? Load(Type asset)
+    {
+        try
+        {
+            asset.BaseType!.GetProperty(nameof(MainGameConfig.Instance))!.GetValue(null);
+            return null;
+        }
+        catch (TargetInvocationException error)
+        {
+            return error.InnerException!.Message;
+        }
+    }
+}

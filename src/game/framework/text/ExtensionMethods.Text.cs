@@ -98,6 +98,16 @@ public static partial class ExtensionMethods
         return true;
     }
 
+    /// <summary>The text with a line feed wherever its component would begin a new line, so that the lines stay while it is typed out.</summary>
+    public static string GetTextWithLineEnding(this IText text, string s) =>
+        text.Block.Box is { X: > 0, Y: > 0 } box ? text.Block.BreakLines(s, box) : s;
+
+    /// <summary>The same for a box of another size.</summary>
+    public static string GetTextWithLineEnding(this IText text, string s, float width, float height) =>
+        text.Block.BreakLines(s, new Vector2(width, height));
+
+    public static void CopyToClipboard(this string s) => Stage.Device.Clipboard = s;
+
     internal static bool TryParse(string? s, out int value) => int.TryParse(s, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 
     internal static bool TryParse(string? s, out long value) => long.TryParse(s, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);

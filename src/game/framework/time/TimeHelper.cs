@@ -54,17 +54,16 @@ public static partial class TimeHelper
     /// <summary>Sets the clocks and notes the first start. To be called once, before anybody asks for the time.</summary>
     public static void Init()
     {
-        Preferences preferences = Stage.Preferences;
         _startTime = CurrentTime;
         _localStartDateTime = CurrentDateTime;
-        DateTime? old = preferences.Has(LocalFirstOpenKey) ? null : TakeOldFirstOpen();
-        _localFirstOpenDateTime = Read(LocalFirstOpenKey) ?? old ?? CurrentDateTime;
-        GlobalFirstOpenDateTime = Read(GlobalFirstOpenKey) ?? old;
+        DateTime? old = LocalPrefs.HasKey(LocalFirstOpenKey) ? null : TakeOldFirstOpen();
+        _localFirstOpenDateTime = LocalPrefs.GetDateTime(LocalFirstOpenKey) ?? old ?? CurrentDateTime;
+        GlobalFirstOpenDateTime = LocalPrefs.GetDateTime(GlobalFirstOpenKey) ?? old;
         if (GlobalFirstOpenDateTime == null)
             GlobalFirstOpenDateTime = (_globalStartDateTime = AskServer()) ?? _localFirstOpenDateTime;
         _globalStartDateTime ??= AskServer();
-        preferences.Set(LocalFirstOpenKey, _localFirstOpenDateTime.Value.ToSaveString());
-        preferences.Set(GlobalFirstOpenKey, GlobalFirstOpenDateTime.Value.ToSaveString());
+        LocalPrefs.SetDateTime(LocalFirstOpenKey, _localFirstOpenDateTime);
+        LocalPrefs.SetDateTime(GlobalFirstOpenKey, GlobalFirstOpenDateTime);
     }
 
     /// <summary>When a server answered, by its own clock.</summary>
@@ -84,12 +83,10 @@ public static partial class TimeHelper
 
     private static DateTime? SinceStart(DateTime? start) => start?.AddSeconds(CurrentTime - _startTime);
 
-    private static DateTime? Read(string key) => Stage.Preferences.Has(key) ? Stage.Preferences.GetText(key).ToDateTime() : null;
-
     private static DateTime? TakeOldFirstOpen()
     {
-        string text = Stage.Preferences.GetText(OldFirstOpenKey);
-        Stage.Preferences.Delete(OldFirstOpenKey);
+        string text = LocalPrefs.GetString(OldFirstOpenKey);
+        LocalPrefs.DeleteKey(OldFirstOpenKey);
         return DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : null;
     }
 }

@@ -1,0 +1,41 @@
+using System.Text.Json;
+
+namespace Tesmer;
+
+/// <summary>Where the player is, as the location service told it; "None" before it did.</summary>
+public static class Cached
+{
+    private const string Unknown = "None";
+
+    static Cached() => Stage.Closed += () => (Location, Country, Currency) = (Unknown, Unknown, Unknown);
+
+    /// <summary>Postal code, city and region, with commas between them.</summary>
+    public static string Location { get; private set; } = Unknown;
+
+    public static string Country { get; private set; } = Unknown;
+
+    public static string Currency { get; private set; } = Unknown;
+
+    /// <summary>The material of sprites that are made while the game runs.</summary>
+    public static Material SpritesDefault => Material.Default;
+
+    /// <summary>Takes what the service told last time.</summary>
+    public static void Init() => SetLocation(LocalPrefs.Location);
+
+    /// <summary>Takes an answer of the service. A text that is none changes nothing.</summary>
+    public static void SetLocation(string? json)
+    {
+        if (string.IsNullOrEmpty(json))
+            return;
+        try
+        {
+            using JsonDocument answer = JsonDocument.Parse(json);
+            string Get(string name) => answer.RootElement.GetProperty(name).ToString().WithoutMarks();
+            (Location, Country, Currency) = ($"{Get("zip")},{Get("city")},{Get("regionName")}", Get("country"), Get("currency"));
+        }
+        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException)
+        {
+            Stage.Log.Warn("the answer of the location service can't be read");
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Text;
+
+namespace Tesmer;
+
+/// <summary>The game's way to files: texts in the player's folder. What writes a record also knows how to read its text.</summary>
+public static class FileHelper
+{
+    // Bytes that are no text mean a damaged file.
+    private static readonly UTF8Encoding _encoding = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
+    /// <summary>Replaces a file, or makes it and its folder.</summary>
+    /// <returns>False when that failed: the old file is then untouched.</returns>
+    public static bool SaveBinary(string data, string name) => Stage.PlayerFolder.Write(name, _encoding.GetBytes(data));
+
+    /// <summary>The text of a file; none when it is missing or empty.</summary>
+    public static string? LoadBinary(string name) => LoadBinary(name, text => text);
+
+    /// <summary>What a file holds; none when it is missing or empty.</summary>
+    /// <param name="read">Makes a record of the text. It fails, or answers none, when the text is damaged.</param>
+    /// <remarks>A damaged file is set aside, and the state before it is taken.</remarks>
+    public static T? LoadBinary<T>(string name, Func<string, T?> read) where T : class
+    {
+        if (Stage.PlayerFolder.Read(name) is not { Length: > 0 } content)
+            return null;
+        if (Read(content, read) is { } data)
+            return data;
+        Stage.Log.Warn($"'{name}' is damaged: it is now '{Stage.PlayerFolder.SetAside(name)}', and the state before it counts");
+        return Stage.PlayerFolder.ReadCopy(name) is { Length: > 0 } copy ? Read(copy, read) : null;
+    }
+
+    public static bool ExistsFolder(string path) => Stage.PlayerFolder.FolderExists(path);
+
+    public static bool CreateFolder(string path) => Stage.PlayerFolder.MakeFolder(path);
+
+    /// <summary>Answers whether the folder had to be made.</summary>
+    public static bool CreateIfNotExistsFolder(string path) => !ExistsFolder(path) && CreateFolder(path);
+
+    /// <summary>Answers whether there was a file to delete.</summary>
+    public static bool DeleteFile(string path) => Stage.PlayerFolder.Delete(path);
+
+    /// <summary>Deletes a folder with everything in it; answers whether there was one.</summary>
+    public static bool DeleteDirectory(string path) => Stage.PlayerFolder.DeleteFolder(path);
+
+    public static bool DeleteBinary(string path, string name) => DeleteFile($"{path}/{name}.bytes");
+
+    /// <summary>Calls back with each line of a file.</summary>
+    public static void ReadLines(string path, Action<string> callback)
+    {
+        foreach (string line in LoadBinary(path)?.TrimEnd('\n').Split('\n') ?? [])
+            callback(line.TrimEnd('\r'));
+    }
+
+    public static IReadOnlyList<string> GetFolderNames(string path) => Stage.PlayerFolder.Folders(path);
+
+    public static IReadOnlyList<string> GetFilenames(string path) => Stage.PlayerFolder.Files(path);
+
+    private static T? Read<T>(byte[] content, Func<string, T?> read) where T : class
+    {
+        try
+        {
+            return read(_encoding.GetString(content));
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            // The message may quote the player's data: it stays out of the log.
+            return null;
+        }
+    }
+}

@@ -24,6 +24,7 @@ public static class Stage
     public static SceneList Scenes { get; private set; } = new();
     public static Screen Screen { get; private set; } = new();
     public static Input Input { get; private set; } = new();
+    public static Sound Sound { get; private set; } = new();
 
     /// <summary>The player's files.</summary>
     public static PlayerFolder PlayerFolder { get; private set; } = new(null);
@@ -60,6 +61,7 @@ public static class Stage
     {
         Close();
         (Log, Time, Random, Scenes, Screen, Input) = (new Log(), new Clock(), new Chance(seed), new SceneList(), new Screen(), new Input());
+        Sound = new Sound();
         (Routines, Tweens, Scenery) = (new RoutineList(), new TweenList(), new Scenery());
         PlayerFolder = new PlayerFolder(playerFolder);
         (Preferences, Web, Device) = (new Preferences(PlayerFolder), new Web(), new Device());
@@ -90,6 +92,7 @@ public static class Stage
         RunPosted();
         Preferences.Update();
         Pictures.Update();
+        Sound.Update(Time);
         Input.BeginFrame();
         while (Time.TakeFixedStep())
         {

@@ -1,0 +1,97 @@
+namespace TootleTown.Engine;
+
+/// <summary>All that is heard. Clips are found by their names in the table "assets/sound/clips.tsv".</summary>
+/// <remarks>Without a window nothing sounds, but everything takes its time, and <see cref="Played"/> tells what was asked for.</remarks>
+public sealed class Sound
+{
+    /// <summary>It outlives the stage, because loading its clips takes long.</summary>
+    private static readonly Lazy<SoundBook> Book = new(Open);
+
+    private readonly Mixer _mixer = new();
+    private readonly Dictionary<SoundClip, SoundSource> _sources = [];
+    private readonly List<SoundClip> _played = [];
+    private readonly HashSet<string> _missing = [];
+    private bool _muted;
+
+    internal Sound() => Music = new Music(this);
+
+    public Music Music { get; }
+
+    /// <summary>Whether effects are off. Turning them off stops all of them; music has a switch of its own.</summary>
+    public bool Muted
+    {
+        get => _muted;
+        set
+        {
+            _muted = value;
+            if (value)
+                StopEffects();
+        }
+    }
+
+    /// <summary>The sources that were asked for, playing or not.</summary>
+    public Dictionary<SoundClip, SoundSource>.ValueCollection Sources => _sources.Values;
+
+    /// <summary>Every clip that was started since the stage opened, the newest last; kept only where nobody listens.</summary>
+    public IReadOnlyList<SoundClip> Played => _played;
+
+    /// <summary>Finds a clip, or a step of a list; steps beyond its end are its last.</summary>
+    /// <returns>None when there is no such clip; the log names it once.</returns>
+    public SoundClip? Find(string name, int step = 0)
+    {
+        IReadOnlyList<SoundClip> list = FindList(name);
+        return list.Count == 0 ? null : list[Math.Clamp(step, 0, list.Count - 1)];
+    }
+
+    /// <summary>Finds all clips of a name in their order; none when there is no such name.</summary>
+    public IReadOnlyList<SoundClip> FindList(string name)
+    {
+        IReadOnlyList<SoundClip> list = Book.Value.Find(name);
+        if (list.Count == 0 && _missing.Add(name))
+            Stage.Log.Warn($"there is no sound '{name}'");
+        return list;
+    }
+
+    /// <summary>Plays a clip once. It may overlap itself, and nothing stops it but turning effects off.</summary>
+    public void Play(SoundClip? clip)
+    {
+        if (clip != null && !_muted && !_mixer.HasJustStarted(clip))
+            Start(clip, false, 1);
+    }
+
+    /// <inheritdoc cref="Play(SoundClip?)"/>
+    public void Play(string name, int step = 0) => Play(Find(name, step));
+
+    /// <summary>The clip's own source: to loop it, restart it, stop it, or let it play only once at a time.</summary>
+    public SoundSource SourceOf(SoundClip clip)
+    {
+        if (!_sources.TryGetValue(clip, out SoundSource? source))
+            _sources.Add(clip, source = new SoundSource(this, clip));
+        return source;
+    }
+
+    /// <summary>Stops everything but the music.</summary>
+    public void StopEffects() => _mixer.StopAllBut(Music.Voice);
+
+    private static SoundBook Open()
+    {
+        var book = new SoundBook(Assets.PathOf("sound"));
+        foreach (string fault in book.Faults)
+            Stage.Post(() => Stage.Log.Warn(fault));
+        return book;
+    }
+
+    internal Voice Start(SoundClip clip, bool loop, float volume)
+    {
+        var voice = new Voice(clip, loop, volume);
+        _mixer.Add(voice);
+        _played.Add(clip);
+        return voice;
+    }
+
+    internal void Update(Clock time)
+    {
+        Music.Update(time.Delta);
+        _mixer.Skip(time.UnscaledDelta);
+    }
+}

@@ -1,0 +1,88 @@
+using TootleTown.Engine.Synthesis;
+
+namespace TootleTown.Engine;
+
+/// <summary>The sounds as they are written down: a table of all, a text for each, and the palette that they share.</summary>
+internal sealed class SoundBook
+{
+    private readonly string _folder;
+    private readonly Palette _palette = new("");
+    private readonly Synth _synth;
+    private readonly Dictionary<string, List<SoundClip>> _lists = [];
+
+    public SoundBook(string folder)
+    {
+        _folder = folder;
+        try
+        {
+            PaletteText = File.ReadAllText(Path.Combine(folder, "palette.txt"));
+            _palette = new Palette(PaletteText);
+            Clips = [.. File.ReadLines(Path.Combine(folder, "clips.tsv")).Skip(1).Select(Read).SelectMany(ClipsOf)];
+        }
+        catch (Exception error) when (error is FormatException or IOException)
+        {
+            Faults.Add(error.Message);
+        }
+        _synth = new Synth(_palette);
+
+        foreach (SoundClip clip in Clips)
+        {
+            ListOf(clip.Name).Add(clip);
+            if (clip.FileName != clip.Name)
+                ListOf(clip.FileName).Add(clip);
+        }
+    }
+
+    /// <summary>All clips in the order of the table. The steps of a series follow each other.</summary>
+    public IReadOnlyList<SoundClip> Clips { get; } = [];
+
+    /// <summary>What could not be read; these sounds are left out.</summary>
+    public List<string> Faults { get; } = [];
+
+    public string PaletteText { get; } = "";
+
+    /// <summary>The clips of a name in the table, or of a file named without folder and ending.</summary>
+    public IReadOnlyList<SoundClip> Find(string name) => _lists.TryGetValue(name, out List<SoundClip>? list) ? list : [];
+
+    public LoudnessClass ClassOf(SoundClip clip) => _palette.Class(clip.Line.Class);
+
+    /// <summary>Renders a clip. Any thread may ask.</summary>
+    /// <exception cref="FormatException">Its text has a mistake.</exception>
+    public Recording Record(SoundClip clip)
+    {
+        Piece piece = clip.Line.IsScore ? Performance.Of(new Score(clip.Text)) : new Recipe(clip.Text).Read(clip.Step);
+        return _synth.Render(piece, ClassOf(clip));
+    }
+
+    private static SoundLine Read(string line)
+    {
+        string[] cells = line.Split('\t');
+        return cells.Length == 5
+            ? new SoundLine(cells[0], cells[1], cells[2], cells[3], Words.Number(cells[4]))
+            : throw new FormatException($"clips.tsv: '{line}' has {cells.Length} cells instead of 5");
+    }
+
+    private SoundClip[] ClipsOf(SoundLine line)
+    {
+        try
+        {
+            string text = File.ReadAllText(Path.Combine(_folder, line.File));
+            if (line.IsScore)
+                return [new SoundClip(line, text, 0, line.IsMusic)];
+            var recipe = new Recipe(text);
+            return [.. Enumerable.Range(0, recipe.Count).Select(step => new SoundClip(line, text, step, recipe.Loops))];
+        }
+        catch (Exception error) when (error is FormatException or IOException)
+        {
+            Faults.Add($"{line.File}: {error.Message}");
+            return [];
+        }
+    }
+
+    private List<SoundClip> ListOf(string name)
+    {
+        if (!_lists.TryGetValue(name, out List<SoundClip>? list))
+            _lists.Add(name, list = []);
+        return list;
+    }
+}

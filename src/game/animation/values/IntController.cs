@@ -1,0 +1,10 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <inheritdoc/>
+public class IntController : BaseController<int>
+{
+    /// <inheritdoc cref="FloatController.Default"/>
+    public static readonly IntController Default = new();
+}

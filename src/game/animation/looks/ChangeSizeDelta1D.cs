@@ -1,0 +1,33 @@
+namespace Tesmer.Actions;
+
+/// <summary>Changes the width or the height of a rectangle on a canvas.</summary>
+public sealed class ChangeSizeDelta1D : ControllerAction<float>
+{
+    private Dimension _dimension;
+
+    public static ChangeSizeDelta1D Create(StageObject subject, Dimension dimension, FloatController controller)
+    {
+        var created = new ChangeSizeDelta1D();
+        created.Construct(subject, dimension, controller);
+        return created;
+    }
+
+    public static ChangeSizeDelta1D CreateSizeDeltaX(StageObject subject, FloatController controller) => Create(subject, Dimension.X, controller);
+
+    public static ChangeSizeDelta1D CreateSizeDeltaY(StageObject subject, FloatController controller) => Create(subject, Dimension.Y, controller);
+
+    public void Construct(StageObject subject, Dimension dimension, FloatController controller)
+    {
+        Construct();
+        (_target, _dimension, _controller) = (subject, dimension, controller);
+    }
+
+    protected override void Write(float value)
+    {
+        UIRect rect = _target!.Rect;
+        if (_dimension == Dimension.X)
+            rect.SizeDelta = rect.SizeDelta with { X = value };
+        else if (_dimension == Dimension.Y)
+            rect.SizeDelta = rect.SizeDelta with { Y = value };
+    }
+}

@@ -1,0 +1,33 @@
+namespace Tesmer.Actions;
+
+/// <summary>Moves a rectangle on a canvas along one axis, seen from its anchors.</summary>
+public sealed class AnchoredMove1D : ControllerAction<float>
+{
+    private Dimension _dimension;
+
+    public static AnchoredMove1D Create(StageObject subject, Dimension dimension, FloatController controller)
+    {
+        var created = new AnchoredMove1D();
+        created.Construct(subject, dimension, controller);
+        return created;
+    }
+
+    public static AnchoredMove1D CreateMoveX(StageObject subject, FloatController controller) => Create(subject, Dimension.X, controller);
+
+    public static AnchoredMove1D CreateMoveY(StageObject subject, FloatController controller) => Create(subject, Dimension.Y, controller);
+
+    public void Construct(StageObject subject, Dimension dimension, FloatController controller)
+    {
+        Construct();
+        (_target, _dimension, _controller) = (subject, dimension, controller);
+    }
+
+    protected override void Write(float value)
+    {
+        UIRect rect = _target!.Rect;
+        if (_dimension == Dimension.X)
+            rect.AnchoredPosition = rect.AnchoredPosition with { X = value };
+        else if (_dimension == Dimension.Y)
+            rect.AnchoredPosition = rect.AnchoredPosition with { Y = value };
+    }
+}

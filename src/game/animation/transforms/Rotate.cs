@@ -1,0 +1,20 @@
+namespace Tesmer.Actions;
+
+/// <summary>Turns an object, in degrees against the clock.</summary>
+public sealed class Rotate : ControllerAction<float>
+{
+    public static Rotate Create(StageObject subject, FloatController controller)
+    {
+        var created = new Rotate();
+        created.Construct(subject, controller);
+        return created;
+    }
+
+    public void Construct(StageObject subject, FloatController controller)
+    {
+        Construct();
+        (_target, _controller) = (subject, controller);
+    }
+
+    protected override void Write(float value) => Transform.LocalRotation = value;
+}

@@ -9,6 +9,7 @@ internal static class Bench
     private static readonly (string Name, Func<IEnumerable<Figure>> Run)[] Measures =
     [
         ("frame", FrameMeasure.Run),
+        ("actions", ActionMeasure.Run),
     ];
 
     public static int Run(Arguments arguments)

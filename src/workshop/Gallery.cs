@@ -16,6 +16,7 @@ internal static class Gallery
         ("clips", ClipsPage.Build),
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
+        ("title", Tesmer.TitleScene.Build),
         ("flipbooks", FlipBooksPage.Build),
     ];
 

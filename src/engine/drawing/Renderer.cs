@@ -20,6 +20,9 @@ public abstract class Renderer : Sorted
     /// <summary>Lets it be seen beside the view, over the whole width of the window: for backgrounds.</summary>
     public bool FillsWindow { get; set; }
 
+    /// <summary>Lets it be seen beside the view as it is: for what drifts across a background.</summary>
+    public bool CrossesWindow { get; set; }
+
     /// <summary>Its edges in the world.</summary>
     public abstract Bounds Bounds { get; }
 

@@ -29,7 +29,7 @@ internal sealed class Stencil(Painter painter)
         }
         if (!renderer.OnlyInsideMasks)
         {
-            Cut(renderer.FillsWindow ? State.Window : State.View);
+            Cut(renderer.FillsWindow || renderer.CrossesWindow ? State.Window : State.View);
             return true;
         }
         _wanted.Clear();

@@ -1,0 +1,34 @@
+namespace Tesmer;
+
+/// <summary>Lets the cars of the title picture arrive one after the other, and passes touches on to them.</summary>
+internal sealed class TitleCars : Component
+{
+    private const float FirstArrival = 0.15f;
+    private const float ArrivalStep = 0.2f;
+
+    /// <summary>The hindmost first.</summary>
+    public TitleCar[] Cars { get; set; } = [];
+
+    protected override void OnFirstFrame()
+    {
+        for (int i = 0; i < Cars.Length; i++)
+            Cars[i].ArriveAfter(FirstArrival + i * ArrivalStep);
+    }
+
+    protected override void OnFrame()
+    {
+        foreach (Touch touch in Stage.Input.Touches)
+        {
+            if (touch.Phase != TouchPhase.Began)
+                continue;
+            Vector2 place = Camera.Main!.ScreenToWorld(touch.Position);
+            for (int i = Cars.Length - 1; i >= 0; i--)
+            {
+                if (!Cars[i].Covers(place))
+                    continue;
+                Cars[i].Toot();
+                break;
+            }
+        }
+    }
+}

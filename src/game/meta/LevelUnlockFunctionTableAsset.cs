@@ -1,0 +1,58 @@
+namespace Tesmer;
+
+/// <summary>
+/// The saga levels at which features open: from such a level on the player has them. They stand in "tables/unlock-levels.csv",
+/// those that are announced with a popup in "tables/announced-features.csv".
+/// </summary>
+public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnlockFunctionTableAsset>
+{
+    private readonly Dictionary<UnlockFunctionType, UnlockFunctionData> _announced = [];
+
+    /// <summary>The map. Below it one level follows the other.</summary>
+    public int UnlockSaga { get; private set; }
+    public int UnlockLive { get; private set; }
+    public int UnlockCoin { get; private set; }
+    public int UnlockFreeVideoCoin { get; private set; }
+    public int UnlockDailyReward { get; private set; }
+    public int UnlockJoker { get; private set; }
+    public int UnlockNoMoreMoveBuyCoin { get; private set; }
+    public int UnlockNoMoreMoveOffer { get; private set; }
+    public int UnlockSpecialOffer { get; private set; }
+    public int UnlockRetryAndHelp { get; private set; }
+    public int UnlockRating { get; private set; }
+    public int UnlockShowAdsWinGame { get; private set; }
+    public int UnlockLuckyWheel { get; private set; }
+    public int UnlockLuckyCard { get; private set; }
+    public int UnlockPiggyPack { get; private set; }
+    public int UnlockGarage { get; private set; }
+    public int UnlockClown { get; private set; }
+    public int UnlockRush { get; private set; }
+    public int UnlockStarChest { get; private set; }
+    public int UnlockPoliceCar { get; private set; }
+    public int UnlockRushNoMoreMoveNoVideo { get; private set; }
+    public int UnlockChangeCar { get; private set; }
+    public int UnlockStartReward { get; private set; }
+    public int UnlockAdventure { get; private set; }
+    public int UnlockRanking { get; private set; }
+    public int UnlockMiniGame { get; private set; }
+    public int UnlockItemNextCar { get; private set; }
+    public int UnlockItemAddMove { get; private set; }
+    public int UnlockItemDoubleMana { get; private set; }
+
+    /// <summary>A tap hurries a level's animations on.</summary>
+    public int LevelEnableTapToSkip { get; private set; }
+
+    /// <summary>What is announced of a feature; level 0 for one that opens silently.</summary>
+    public UnlockFunctionData GetUnlockFunctionData(UnlockFunctionType type) => _announced.GetValueOrDefault(type);
+
+    protected override void OnLoad()
+    {
+        foreach (Dictionary<string, object> row in CSVReader.Read("tables/unlock-levels"))
+            AssetText.Set(this, row.GetText("feature"), row.GetText("level"));
+        foreach (Dictionary<string, object> row in CSVReader.Read("tables/announced-features"))
+        {
+            var type = Enum.Parse<UnlockFunctionType>(row.GetText("unlockFunctionType"));
+            _announced.Add(type, new UnlockFunctionData(type, row.GetInt("level"), row.GetInt("numerReward")));
+        }
+    }
+}

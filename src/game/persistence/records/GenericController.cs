@@ -1,0 +1,61 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tesmer.SavedGame;
+
+/// <summary>A single value.</summary>
+/// <param name="merge">How it meets a copy; none for a value that stays on this machine.</param>
+public abstract class GenericController<T>(string key, T defaultValue, Merge<T>? merge) : PropertyController(key, merge == null)
+{
+    private readonly T _default = defaultValue;
+    private T _value = defaultValue;
+
+    public T Value
+    {
+        get => _value;
+        set
+        {
+            if (AreSame(_value, value))
+                return;
+            _value = value;
+            OnChanged();
+        }
+    }
+
+    public override bool IsDefault => AreSame(_value, _default);
+
+    public override void SetDefault() => Value = _default;
+
+    public override void Write(KeyValueList record) => record.Add(Key, ToText(_value));
+
+    public override void Read(KeyValueList record) => Value = Find(record, out T? value) ? value : _default;
+
+    public override void WriteCloud(KeyValueList copy) => copy.SetString(Key, ToText(_value));
+
+    public override bool SyncCloud(KeyValueList copy, bool localLatest)
+    {
+        if (!Find(copy, out T? other))
+        {
+            if (!IsDefault)
+                WriteCloud(copy);
+            return false;
+        }
+        T merged = _value is null or "" ? other : merge!(_value, other, localLatest);
+        bool changed = !AreSame(_value, merged);
+        Value = merged;
+        if (!AreSame(merged, other))
+            WriteCloud(copy);
+        return changed;
+    }
+
+    protected virtual bool AreSame(T a, T b) => EqualityComparer<T>.Default.Equals(a, b);
+
+    protected abstract string ToText(T value);
+
+    protected abstract bool TryParse(string text, [MaybeNullWhen(false)] out T value);
+
+    private bool Find(KeyValueList record, [MaybeNullWhen(false)] out T value)
+    {
+        value = default;
+        return record.GetValue(Key) is { Length: > 0 } text && TryParse(text, out value);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Tesmer.SavedGame;
+
+/// <summary>
+/// A number that several machines change, such as coins. Beside it stands what this machine and the copy last agreed on:
+/// only the difference is carried over, so what was earned here and there adds up.
+/// </summary>
+public sealed class ResourceIntController(string key) : IntController(key, 0, SyncFuncs.Latest)
+{
+    private readonly string _deltaKey = "_" + key;
+    private int _agreed;
+    private int? _sent;
+
+    public override bool IsDefault => Value == 0 && _agreed == 0;
+
+    public override void SetDefault() => Set(0, 0);
+
+    public override void Write(KeyValueList record)
+    {
+        record.Add(Key, _agreed);
+        record.Add(_deltaKey, Value - _agreed);
+    }
+
+    public override void Read(KeyValueList record)
+    {
+        int agreed = record.GetInt(Key, 0);
+        Set(agreed, agreed + record.GetInt(_deltaKey, 0));
+    }
+
+    public override void WriteCloud(KeyValueList copy)
+    {
+        copy.SetInt(Key, Value);
+        _sent = Value;
+    }
+
+    public override bool SyncCloud(KeyValueList copy, bool localLatest)
+    {
+        _sent = null;
+        int delta = Value - _agreed;
+        // A copy that never heard of it says nothing: that is no 0.
+        if (copy.HasKey(Key))
+            Set(copy.GetInt(Key, 0), copy.GetInt(Key, 0) + delta);
+        if (delta != 0 || !copy.HasKey(Key) && !IsDefault)
+            WriteCloud(copy);
+        return delta != 0;
+    }
+
+    /// <summary>Only now the difference is settled: a copy that got lost on its way must not take the player's coins with it.</summary>
+    public override void OnCloudStored()
+    {
+        if (_sent is { } agreed)
+            Set(agreed, Value);
+        _sent = null;
+    }
+
+    private void Set(int agreed, int value)
+    {
+        bool changed = agreed != _agreed;
+        _agreed = agreed;
+        Value = value;
+        if (changed)
+            OnChanged();
+    }
+}

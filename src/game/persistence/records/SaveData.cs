@@ -1,0 +1,101 @@
+namespace Tesmer.SavedGame;
+
+/// <summary>Values that are saved together as one text, [key:value,key:value]. A whole record can be a value of another one.</summary>
+public abstract class SaveData
+{
+    private readonly List<PropertyController> _items = [];
+
+    /// <summary>Called after every change of a value.</summary>
+    public Callback? ChangedCallback { get; set; }
+
+    public bool IsDefault => _items.TrueForAll(item => item.IsDefault);
+
+    public void SetDefault() => _items.ForEach(item => item.SetDefault());
+
+    public virtual string Serialize()
+    {
+        var record = new KeyValueList();
+        Write(record);
+        return record.Serialize();
+    }
+
+    /// <summary>Takes all values from a text. What isn't there, or can't be read, gets its default.</summary>
+    public void Deserialize(string? text) => Deserialize(KeyValueList.Deserialize(text));
+
+    public virtual void Deserialize(KeyValueList record) => _items.ForEach(item => item.Read(record));
+
+    public override string ToString() => Serialize();
+
+    /// <summary>Takes all values from a copy. What stays on this machine begins anew: it belonged to what was here before.</summary>
+    public virtual void ReadCloud(KeyValueList copy)
+    {
+        foreach (PropertyController item in _items)
+        {
+            if (item.LocalOnly)
+                item.SetDefault();
+            else
+                item.Read(copy);
+        }
+    }
+
+    /// <summary>Puts into a copy what this record knows better than nothing.</summary>
+    public void WriteCloud(KeyValueList copy)
+    {
+        foreach (PropertyController item in _items)
+            if (!item.LocalOnly && !item.IsDefault)
+                item.WriteCloud(copy);
+    }
+
+    /// <summary>Makes this record and a copy the same, each value by its own rule.</summary>
+    /// <returns>Whether this record took something from the copy.</returns>
+    public virtual bool SyncCloud(KeyValueList copy, bool localLatest)
+    {
+        bool changed = false;
+        foreach (PropertyController item in _items)
+            if (!item.LocalOnly)
+                changed |= item.SyncCloud(copy, localLatest);
+        return changed;
+    }
+
+    /// <summary>The copy that was last written or made the same is safe in its place.</summary>
+    public void OnCloudStored() => _items.ForEach(item => item.OnCloudStored());
+
+    protected virtual void Write(KeyValueList record)
+    {
+        foreach (PropertyController item in _items)
+            if (!Omits(item))
+                item.Write(record);
+    }
+
+    /// <summary>Whether a value needn't be written.</summary>
+    protected virtual bool Omits(PropertyController item) => false;
+
+    // A record is a table: each value is a row of its constructor, with its key and with the rule by which it meets a copy.
+    // Values without a rule stay on this machine. The order of the rows is that of the text.
+
+    protected T Add<T>(T item) where T : PropertyController
+    {
+        item.Changed = () => ChangedCallback?.Invoke();
+        _items.Add(item);
+        return item;
+    }
+
+    /// <summary>What the player earns and spends, on several machines.</summary>
+    protected ResourceIntController Count(string key) => Add(new ResourceIntController(key));
+
+    protected IntController Number(string key, Merge<int>? merge = null, int otherwise = 0) => Add(new IntController(key, otherwise, merge));
+
+    protected DateTimeController Date(string key, Merge<DateTime?>? merge = null) => Add(new DateTimeController(key, merge));
+
+    protected StringController Text(string key, Merge<string>? merge = null, string otherwise = "") => Add(new StringController(key, otherwise, merge));
+
+    protected BoolController Flag(string key, Merge<bool>? merge = null) => Add(new BoolController(key, merge));
+
+    protected IntArrayController Numbers(string key) => Add(new IntArrayController(key));
+
+    protected T Record<T>(string key, T record, bool localOnly) where T : SaveData
+    {
+        Add(new SaveDataController(key, record, localOnly));
+        return record;
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Tesmer.SavedGame;
+
+/// <summary>The rules by which values meet their copies.</summary>
+public static class SyncFuncs
+{
+    /// <summary>The larger number, the later date.</summary>
+    public static T Larger<T>(T local, T other, bool localLatest) => Comparer<T>.Default.Compare(local, other) >= 0 ? local : other;
+
+    /// <summary>The smaller number, the earlier date. 0 is no number.</summary>
+    public static T Smaller<T>(T local, T other, bool localLatest)
+    {
+        if (EqualityComparer<T>.Default.Equals(local, default))
+            return other;
+        return EqualityComparer<T>.Default.Equals(other, default) || Comparer<T>.Default.Compare(local, other) <= 0 ? local : other;
+    }
+
+    /// <summary>Every bit that is on in either.</summary>
+    public static T Union<T>(T local, T other, bool localLatest) where T : IBinaryInteger<T> => local | other;
+
+    /// <summary>That of the side which saw the latest change.</summary>
+    public static T Latest<T>(T local, T other, bool localLatest) => localLatest ? local : other;
+
+    public static T Local<T>(T local, T other, bool localLatest) => local;
+}

@@ -1,6 +1,7 @@
-using Tesmer.SavedGame;
-
 namespace Tesmer.MiniGames;
+
+// Within the namespace, so that it comes before the animation toolkit, which has an IntController too.
+using Tesmer.SavedGame;
 
 /// <summary>Which mini-game is on, and in which order its levels come.</summary>
 public sealed class MiniGamesSaveData : SaveData

@@ -2,6 +2,7 @@ using System.Globalization;
 using Tesmer;
 using Tesmer.SavedGame;
 using static Tesmer.SavedGame.SyncFuncs;
+using IntController = Tesmer.SavedGame.IntController;
 
 namespace TootleTown.Tests.Game.Persistence;
 

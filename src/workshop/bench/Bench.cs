@@ -10,6 +10,7 @@ internal static class Bench
     [
         ("frame", FrameMeasure.Run),
         ("actions", ActionMeasure.Run),
+        ("events", EventMeasure.Run),
     ];
 
     public static int Run(Arguments arguments)

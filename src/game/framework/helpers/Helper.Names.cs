@@ -1,0 +1,23 @@
+namespace Tesmer;
+
+public static partial class Helper
+{
+    private const string DefaultGroup = "English";
+
+    /// <summary>Invented names of players, by language.</summary>
+    private static ILookup<string, string> UserNames => field ??= Assets.Text("texts/names.tsv").ToLines()
+        .Select(line => line.Split('\t')).ToLookup(cells => cells[0], cells => cells[1]);
+
+    /// <summary>A name for a player who has none, in the language that is played; English where there are none in it.</summary>
+    public static string RandomUserName()
+    {
+        string language = LocalPrefs.GetString("LanguageKey");
+        return UserNames[UserNames.Contains(language) ? language : DefaultGroup].ToList().GetRandom()!;
+    }
+
+    public static List<string> GetRandomUserNames(int count)
+    {
+        List<string> names = [.. UserNames[DefaultGroup]];
+        return [.. Enumerable.Range(0, count).Select(_ => names.GetRandom()!)];
+    }
+}

@@ -1,0 +1,72 @@
+using Tesmer;
+
+namespace TootleTown.Tests.Game.Framework;
+
+public sealed class HelperTests : GameTest
+{
+    private sealed class Row : Component;
+
+    [Fact]
+    public void ShufflesNumbersWithoutLosingAny()
+    {
+        int[]? levels = [7, 7];
+        Helper.MakeRandomLevels(ref levels, 9);
+        Assert.Equal(Enumerable.Range(1, 9), levels!.Order());
+        int[] indices = [.. Enumerable.Repeat(-1, 5)];
+        Helper.MakeRandomIndices(indices, 3);
+        Assert.Equal([0, 1, 2], indices[..3].Order());
+        Assert.Equal([-1, -1], indices[3..]);
+    }
+
+    [Fact]
+    public void WalksListsUntilStopped()
+    {
+        var seen = new List<int>();
+        Helper.BrowseReverse([1, 2, 3], (item, _) =>
+        {
+            seen.Add(item);
+            return item == 2;
+        });
+        Assert.Equal([3, 2], seen);
+        Helper.Browse<int>(null, (_, _) => throw new InvalidOperationException());
+    }
+
+    [Theory]
+    [InlineData("Japanese", 30)]
+    [InlineData("Hebrew", 60)]
+    [InlineData("", 60)]
+    public void NamesNewPlayersInTheirLanguage(string language, int names)
+    {
+        LocalPrefs.SetString("LanguageKey", language);
+        HashSet<string> found = [.. Enumerable.Range(0, 2000).Select(_ => Helper.RandomUserName())];
+        Assert.Equal(names, found.Count);
+        Assert.All(found, name => Assert.True(name.Length <= 16 && name == name.WithoutMarks()));
+    }
+
+    [Fact]
+    public void FillsAListWithTheRowsThatItHas()
+    {
+        var list = new StageObject("list");
+        StageObject first = new Template("row", row => row.Add<Row>()).Create(list.Transform);
+        var rows = new List<Row>();
+        void Fill(int count) => Utilities.CacheFromList(count, rows, first, null, (_, row) => row.SetShow(true));
+
+        Fill(2);
+        Row[] kept = [.. rows];
+        Fill(3);
+        Assert.Equal(kept, rows[..2]);
+        Assert.Equal(["row0", "row1", "row2"], rows.Select(row => row.Object.Name));
+        Fill(1);
+        Assert.Equal([true, false, false], rows.Select(row => row.IsShow()));
+        Assert.False(first.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(420, false)]
+    [InlineData(240, true)]
+    public void TellsTabletsByTheirSize(float dpi, bool tablet)
+    {
+        Stage.Screen.Resize(1080, 1920, dpi);
+        Assert.Equal(tablet, Helper.IsTablet());
+    }
+}

@@ -25,6 +25,9 @@ public static partial class ExtensionMethods
         _ => bool.TryParse(s, out bool value) ? value : defaultValue,
     };
 
+    /// <summary>The value of a name or number; that of number 0 for any other text.</summary>
+    public static T ToEnum<T>(this string? s) where T : struct, Enum => Enum.TryParse(s, out T value) ? value : default;
+
     public static int ToInt(this bool value) => value ? 1 : 0;
 
     public static bool ToBool(this int value) => value > 0;

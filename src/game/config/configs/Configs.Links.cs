@@ -1,0 +1,48 @@
+namespace Tesmer;
+
+// Servers and pages outside. Their addresses stand in "tables/addresses.txt"; nothing happens where one is empty.
+public sealed partial class Configs
+{
+    public const bool BrenvikGetUserDataEnabled = false;
+    public const bool BrenvikSetUserDataEnabled = false;
+
+    public static string BrenvikUserDataURL => Addresses.Get("user data");
+
+    public static string BrenvikAnalyticsURL => Addresses.Get("analytics");
+
+    /// <summary>The servers of the protocol with binary messages.</summary>
+    public static string EndpointAnalytics => Addresses.Get("protocol analytics");
+
+    /// <inheritdoc cref="EndpointAnalytics"/>
+    public static string EndpointBusiness => Addresses.Get("protocol business");
+
+    /// <summary>Tells where the player is. The address holds the key of our account: it belongs into no log.</summary>
+    public static string IP_API => Addresses.Get("location");
+
+    /// <summary>Where players can write to, unless a server names another address.</summary>
+    internal static string SupportMail => Addresses.Get("support");
+
+    public static void OpenAppStore() => Open("store");
+
+    public static void OpenFacebookFanpage() => Open("fan page");
+
+    public static void OpenFeedback() => Open("feedback");
+
+    public static void OpenWebsite() => Open("website");
+
+    /// <summary>Begins a letter to us.</summary>
+    public static void OpenContactUs()
+    {
+        // The address may come from a server: nothing but the receiver is taken from it.
+        string receiver = RemoteConfig.SupportMail.Split('?', '&')[0];
+        string subject = Uri.EscapeDataString($"User Feedback at version {Stage.Device.AppVersion}");
+        if (receiver != "")
+            Stage.Device.OpenAddress($"mailto:{receiver}?subject={subject}");
+    }
+
+    private static void Open(string page)
+    {
+        if (Addresses.Get(page) is { Length: > 0 } address)
+            Stage.Device.OpenAddress(address);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Tesmer;
+
+/// <summary>The fixed numbers of the game, in one place, and the tables of its shop, gifts and talks.</summary>
+public sealed partial class Configs : SingletonTableAsset<Configs>
+{
+    /// <summary>Tells old versions from new ones: a server can ask for a younger one.</summary>
+    public const int CurrentVersion = 11;
+
+    /// <summary>Another edition of the game, with levels in three grades.</summary>
+    public static bool IsSimulation => false;
+
+    /// <summary>Whether boosters can be taken along into a level.</summary>
+    public static bool EnableBeginBooster => false;
+
+    public static bool IsIOS => false;
+
+    // The saga
+
+    /// <summary>How many levels make an area of the town.</summary>
+    public const int AMOUNTLEVEL_PERMAP = 15;
+
+    /// <summary>Up to this level, hard levels say that they are hard.</summary>
+    public const int MaxLevelShowHardNotice = 30;
+
+    /// <summary>The last level of the saga.</summary>
+    public static int MAX_LEVEL => LevelConfig.MaxLevel;
+
+    public static int MaxZone => MAX_LEVEL / AMOUNTLEVEL_PERMAP;
+
+    /// <summary>The area of a level, from 0.</summary>
+    public static int GetZoneIndex(int level) => (level - 1) / AMOUNTLEVEL_PERMAP;
+
+    /// <summary>The number of a goal's description among the texts.</summary>
+    public static int GetTargetDescriptionID(TargetType targetType) => (int)targetType + 1;
+
+    // Rankings
+
+    public const int TopRanking = 100;
+    public static int AroundRanking => RemoteConfig.NewRanking ? 100 : 1;
+
+    // What every player has from the start
+
+    public static readonly int FreeUserAvatars = FlagHelper.CreateFlags(
+        UserAvatarType.PoliceGirl, UserAvatarType.Mechanic, UserAvatarType.Nurse, UserAvatarType.Pilot, UserAvatarType.PoliceBoy);
+
+    public static readonly int FreeUserAvatarBorders = FlagHelper.CreateFlags(
+        UserAvatarBorderType.White, UserAvatarBorderType.Purple, UserAvatarBorderType.Green, UserAvatarBorderType.Blue);
+}

@@ -1,0 +1,8 @@
+namespace Tesmer;
+
+public enum DifficultyType
+{
+    Normal = 0,
+    Medium = 1,
+    Hard = 2,
+}

@@ -1,0 +1,21 @@
+namespace Tesmer;
+
+/// <summary>Where a level belongs.</summary>
+public enum LevelType
+{
+    None = -1,
+
+    /// <summary>The long road through the town.</summary>
+    Saga = 0,
+
+    /// <summary>The rally: levels in a row against the clock.</summary>
+    Rush = 1,
+
+    /// <summary>The adventure, which costs tickets.</summary>
+    Adventure = 2,
+
+    /// <summary>The riddles.</summary>
+    BrainOut = 3,
+
+    LaneDefense = 4,
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Tesmer;
+
+/// <summary>
+/// Answers the live settings without a server, at once: from "tables/remote-settings.txt", from the calendar of seasons, and from
+/// "settings.json" in the player's folder, an object with one member for each setting. The last one counts.
+/// </summary>
+public sealed class LocalRemoteConfig : IRemoteConfigService
+{
+    private const string OwnFile = "settings.json";
+
+    private readonly Dictionary<string, string> _values = [];
+
+    public void Fetch(Callback<bool> callback)
+    {
+        _values.Clear();
+        foreach (string line in Assets.Text("tables/remote-settings.txt").ToLines())
+            if (!line.StartsWith('#') && line.Split('=', 2) is [string key, string value])
+                _values[key] = value.Trim();
+        TakeSeason(TimeHelper.Now.Date);
+        if (Stage.PlayerFolder.Read(OwnFile) is { } own)
+            TakeOwn(own);
+        callback(true);
+    }
+
+    public string? GetValue(string key) => _values.GetValueOrDefault(key);
+
+    /// <summary>Begins the season that has this day. Every season comes each year; one may reach into the next year.</summary>
+    private void TakeSeason(DateTime today)
+    {
+        foreach (Dictionary<string, object> season in CSVReader.Read("tables/seasons"))
+        {
+            DateTime last = DayOf(season, "last_day", today.Year);
+            if (last < today)
+                last = DayOf(season, "last_day", today.Year + 1);
+            DateTime first = DayOf(season, "first_day", last.Year);
+            if (first > last)
+                first = DayOf(season, "first_day", last.Year - 1);
+            if (today < first)
+                continue;
+            _values["event_name"] = season.GetText("event_name");
+            _values[season.GetText("end_time_key")] = last.AddDays(1).ToString(RemoteConfig.DateForm, CultureInfo.InvariantCulture);
+        }
+    }
+
+    private static DateTime DayOf(Dictionary<string, object> season, string column, int year) =>
+        DateTime.ParseExact($"{season.GetText(column)} {year.ToText()}", RemoteConfig.DateForm, CultureInfo.InvariantCulture);
+
+    private void TakeOwn(byte[] json)
+    {
+        try
+        {
+            using JsonDocument document = JsonDocument.Parse(json);
+            foreach (JsonProperty member in document.RootElement.EnumerateObject())
+                _values[member.Name] = member.Value.ValueKind == JsonValueKind.Array
+                    ? string.Join(RemoteConfig.ItemSeparator, member.Value.EnumerateArray())
+                    : member.Value.ToString();
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            Stage.Log.Warn($"'{OwnFile}' is no object of settings: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace Tesmer;
+
+/// <summary>
+/// The live settings. Each has a value built into the game. At the start a service is asked once for newer ones; when it doesn't
+/// answer in time, those of its last answer count. An answer that comes late still counts from then on.
+/// </summary>
+public static partial class RemoteConfig
+{
+    /// <summary>Seconds to wait for an answer, unless the caller says otherwise.</summary>
+    public const float InitTimeout = 3.5f;
+
+    /// <summary>Stands between the numbers of a list.</summary>
+    internal const char ItemSeparator = ',';
+
+    private static IRemoteConfigService _service = new LocalRemoteConfig();
+
+    static RemoteConfig() => Stage.Closed += () =>
+    {
+        _service = new LocalRemoteConfig();
+        BaseController.All.ForEach(controller => controller.Reset());
+    };
+
+    /// <summary>Who is asked.</summary>
+    internal static IRemoteConfigService Service { set => _service = value; }
+
+    /// <summary>Asks for the settings.</summary>
+    /// <param name="callback">Hears once whether the service answered in time.</param>
+    /// <param name="timeout">In seconds; 0 or less for the usual time.</param>
+    public static void Init(Callback<bool>? callback, float timeout)
+    {
+        Manager manager = Manager.Instance;
+        bool answered = false;
+        DelayCallController? timer = null;
+        timer = manager.DelayCallReturn(timeout > 0 ? timeout : InitTimeout, () =>
+        {
+            if (!Volatile.Read(ref answered))
+                Finish(false);
+        });
+        // This may come on a thread of the service.
+        _service.Fetch(fetched =>
+        {
+            Volatile.Write(ref answered, true);
+            manager.CallOnUpdate(() => Finish(fetched));
+        });
+
+        void Finish(bool fetched)
+        {
+            Manager.StopDelayCall(ref timer);
+            if (fetched)
+                OnFetchSuccess();
+            else
+                OnFetchFailed();
+            callback?.Invoke(fetched);
+            callback = null;
+        }
+    }
+
+    private static void OnFetchSuccess()
+    {
+        BaseController.All.ForEach(controller => controller.OnFetched());
+        CheckSpecialEventsFinished();
+        LocalPrefs.ActiveBannerGiftCode = GiftCode != "" && GiftCode != LocalPrefs.FreeGiftCode;
+        LocalPrefs.FreeGiftCode = GiftCode;
+    }
+
+    private static void OnFetchFailed()
+    {
+        BaseController.All.ForEach(controller => controller.OnFetchFailed());
+        CheckSpecialEventsFinished();
+        LocalPrefs.ActiveBannerGiftCode = false;
+        LocalPrefs.FreeGiftCode = "";
+    }
+}

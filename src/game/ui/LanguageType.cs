@@ -1,0 +1,21 @@
+namespace Tesmer;
+
+/// <summary>The languages that the game speaks. The player's choice is kept by its name.</summary>
+public enum LanguageType
+{
+    English = 0,
+    Japanese = 1,
+    French = 2,
+    Russian = 3,
+    German = 4,
+    Korean = 5,
+    Spanish = 6,
+    ChineseSimplified = 7,
+    Portuguese = 8,
+    Italian = 9,
+    Hebrew = 10,
+    Dutch = 11,
+
+    /// <summary>How many there are.</summary>
+    Limit = 12,
+}

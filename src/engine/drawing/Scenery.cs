@@ -68,6 +68,16 @@ internal sealed class Scenery
         _painter.EndFrame();
     }
 
+    /// <summary>Lists the canvases that are drawn by themselves, the lowest first.</summary>
+    public void CollectCanvases(List<Canvas> canvases)
+    {
+        if (!_inOrder)
+            Arrange();
+        canvases.Clear();
+        foreach (Sorted member in _common)
+            Collect(member, canvases);
+    }
+
     public static void DrawAll(List<Sorted> members, Painter painter)
     {
         foreach (Sorted member in members)
@@ -119,5 +129,14 @@ internal sealed class Scenery
             if (place.Object.Get<Camera>() is { Private: true } camera)
                 return camera;
         return null;
+    }
+
+    private static void Collect(Sorted member, List<Canvas> canvases)
+    {
+        if (member is Canvas canvas)
+            canvases.Add(canvas);
+        else if (member is SortingGroup group)
+            foreach (Sorted inner in group.Members)
+                Collect(inner, canvases);
     }
 }

@@ -82,6 +82,13 @@ public sealed class Input
         _held.Clear();
     }
 
+    /// <summary>Keeps the keys and texts of this frame from whoever asks later.</summary>
+    internal void TakeKeys()
+    {
+        _pressed.Clear();
+        Text = "";
+    }
+
     internal void BeginFrame()
     {
         (Text, _typing) = (_typing, "");

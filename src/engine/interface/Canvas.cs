@@ -14,12 +14,22 @@ public sealed class Canvas : Sorted
     /// <summary>Lets a canvas inside another one take its own layer and order.</summary>
     public bool OverrideSorting { get; set => Set(ref field, value); }
 
+    /// <summary>Whether what it shows can be touched at all.</summary>
+    public bool TakesPointer { get; set; } = true;
+
     /// <summary>Whether no other canvas stands above it.</summary>
     public bool Outermost => Transform.Parent?.Object.GetInParents<Canvas>() == null;
 
     internal override bool Independent => OverrideSorting || Outermost;
 
-    protected override void Draw(Painter painter) => DrawTree(Object, painter);
+    protected override void Draw(Painter painter)
+    {
+        float alpha = Outermost ? 1 : CanvasGroup.AlphaAbove(Transform.Parent);
+        painter.PushOpacity(alpha);
+        if (alpha > 0)
+            DrawTree(Object, painter);
+        painter.PopOpacity();
+    }
 
     protected override void OnCreate()
     {
@@ -40,17 +50,41 @@ public sealed class Canvas : Sorted
         Transform.Position = new Vector3(view.Center, 0);
     }
 
-    private void DrawTree(StageObject subject, Painter painter)
+    private static void DrawTree(StageObject subject, Painter painter)
     {
+        CanvasGroup? group = null;
+        ClipRect? clip = null;
         foreach (Component component in subject.Components)
         {
-            if (component is Graphic { Running: true } graphic)
-                graphic.Paint(painter);
-            else if (component is ParticleSystem { Running: true, Independent: false } particles)
-                particles.Paint(painter);
+            if (component is CanvasGroup { Running: true } found)
+                group = found;
+            else if (component is ClipRect { Running: true } clipping)
+                clip = clipping;
         }
-        foreach (Transform child in subject.Transform.Children)
-            if (child.Object.ActiveSelf && child.Object.Get<Canvas>() is not { OverrideSorting: true, Enabled: true })
-                DrawTree(child.Object, painter);
+        if (group is { Alpha: <= 0 })
+            return;
+        if (group != null)
+            painter.PushOpacity(group.Alpha);
+        for (int i = 0; i < subject.Components.Count; i++)
+        {
+            if (subject.Components[i] is Graphic { Running: true } graphic)
+                graphic.Paint(painter);
+            else if (subject.Components[i] is ParticleSystem { Running: true, Independent: false } particles)
+                particles.Paint(painter);
+            else if (subject.Components[i] is TextField { Running: true } field)
+                field.DrawMarks(painter);
+        }
+        if (clip != null)
+            painter.PushClip(subject.Transform.World, subject.Rect.Bounds);
+        for (int i = 0; i < subject.Transform.Children.Count; i++)
+        {
+            StageObject child = subject.Transform.Children[i].Object;
+            if (child.ActiveSelf && child.Get<Canvas>() is not { OverrideSorting: true, Enabled: true })
+                DrawTree(child, painter);
+        }
+        if (clip != null)
+            painter.PopClip();
+        if (group != null)
+            painter.PopOpacity();
     }
 }

@@ -24,6 +24,7 @@ public static class Stage
     public static SceneList Scenes { get; private set; } = new();
     public static Screen Screen { get; private set; } = new();
     public static Input Input { get; private set; } = new();
+    public static Pointers Pointers { get; private set; } = new();
     public static Sound Sound { get; private set; } = new();
 
     /// <summary>The player's files.</summary>
@@ -43,6 +44,7 @@ public static class Stage
 
     internal static RoutineList Routines { get; private set; } = new();
     internal static TweenList Tweens { get; private set; } = new();
+    internal static LayoutList Layouts { get; private set; } = new();
     internal static Scenery Scenery { get; private set; } = new();
 
     /// <summary>The program lost its player (true) or has them back (false).</summary>
@@ -62,7 +64,7 @@ public static class Stage
         Close();
         (Log, Time, Random, Scenes, Screen, Input) = (new Log(), new Clock(), new Chance(seed), new SceneList(), new Screen(), new Input());
         Sound = new Sound();
-        (Routines, Tweens, Scenery) = (new RoutineList(), new TweenList(), new Scenery());
+        (Routines, Tweens, Layouts, Scenery, Pointers) = (new RoutineList(), new TweenList(), new LayoutList(), new Scenery(), new Pointers());
         PlayerFolder = new PlayerFolder(playerFolder);
         (Preferences, Web, Device) = (new Preferences(PlayerFolder), new Web(), new Device());
     }
@@ -94,6 +96,7 @@ public static class Stage
         Pictures.Update();
         Sound.Update(Time);
         Input.BeginFrame();
+        Pointers.Update();
         while (Time.TakeFixedStep())
         {
             Welcome();
@@ -106,6 +109,7 @@ public static class Stage
         Routines.RunFrame(Time.Delta);
         Welcome();
         LateFrames.Run();
+        Layouts.Update();
         if (display != null)
             Scenery.Draw(display);
         Routines.RunMoment(Wait.FrameEnd);

@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace TootleTown.Engine;
 
 /// <summary>Shows a text on a canvas, inside its rectangle.</summary>
-public sealed class Label : Graphic, IText
+public sealed class Label : Graphic, IText, ILayoutSize
 {
     private readonly TextBlock _block = new();
 
@@ -13,6 +15,9 @@ public sealed class Label : Graphic, IText
             return _block;
         }
     }
+
+    /// <summary>The size of the text in one line or, when it wraps, in the width that it has.</summary>
+    public Vector2 PreferredSize => _block.Measure(_block.Wrap ? Rect.Width : 0);
 
     protected override void Draw(Painter painter) =>
         Block.Draw(painter, Transform.World, Rect.Bounds.Center, Color * Material.Tint, Material.Look);

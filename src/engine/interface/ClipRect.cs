@@ -1,0 +1,4 @@
+namespace TootleTown.Engine;
+
+/// <summary>Shows what is below its object only inside its rectangle.</summary>
+public sealed class ClipRect : Component;

@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace TootleTown.Engine;
+
+/// <summary>The room between the edges of a layout and what is in it.</summary>
+public readonly record struct Padding(float Left, float Bottom, float Right, float Top)
+{
+    public Padding(float all) : this(all, all, all, all)
+    {
+    }
+
+    public Vector2 Size => new(Left + Right, Bottom + Top);
+}

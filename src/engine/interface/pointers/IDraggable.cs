@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace TootleTown.Engine;
+
+/// <summary>Can be dragged. A drag goes to the innermost object that wants its way.</summary>
+public interface IDraggable
+{
+    /// <summary>Whether a drag that begins this way is meant for it.</summary>
+    bool Wants(Vector2 way);
+
+    void OnDragBegin(Pointer pointer);
+
+    void OnDrag(Pointer pointer);
+
+    void OnDragEnd(Pointer pointer);
+}

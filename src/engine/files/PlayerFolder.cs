@@ -14,6 +14,7 @@ public sealed class PlayerFolder
 
     private readonly string _root;
     private readonly bool _passing;
+    private Task<bool> _writing = Task.FromResult(true);
 
     /// <param name="path">Where it is; none for a folder that goes with the stage, as tests and tools want it.</param>
     internal PlayerFolder(string? path)
@@ -45,39 +46,30 @@ public sealed class PlayerFolder
     /// <returns>False when any step failed: the old state is then untouched.</returns>
     public bool Write(string name, ReadOnlySpan<byte> content)
     {
+        _writing.Wait();
+        return WriteNow(PathOf(name), content);
+    }
+
+    /// <summary>Writes a file while the game goes on, after all that was to be written before.</summary>
+    /// <returns>What <see cref="Write"/> answers, later.</returns>
+    public Task<bool> WriteLater(string name, byte[] content)
+    {
         string path = PathOf(name);
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using (FileStream file = File.Create(path + NewMark))
-            {
-                file.Write(content);
-                file.Flush(flushToDisk: true);
-            }
-            if (File.Exists(path))
-                File.Replace(path + NewMark, path, path + CopyMark, ignoreMetadataErrors: true);
-            else
-                File.Move(path + NewMark, path);
-            return true;
-        }
-        catch (Exception error) when (IsOfDisk(error))
-        {
-            Stage.Log.Warn($"'{name}' can't be saved: {error.Message}");
-            Try(() => File.Delete(path + NewMark));
-            return false;
-        }
+        return _writing = _writing.ContinueWith(_ => WriteNow(path, content), TaskScheduler.Default);
     }
 
     /// <summary>Gives a damaged file another name, so that it can be looked at later and a new one takes its place.</summary>
+    /// <remarks>When the file is gone already, this is done with the copy.</remarks>
     /// <returns>The new name; none when that failed.</returns>
     public string? SetAside(string name)
     {
         string path = PathOf(name);
+        string damaged = File.Exists(path) ? path : path + CopyMark;
         for (int number = 1; ; number++)
         {
             string mark = $"{DamagedMark}-{number}";
             if (!Path.Exists(path + mark))
-                return Try(() => File.Move(path, path + mark)) ? name + mark : null;
+                return Try(() => File.Move(damaged, path + mark)) ? name + mark : null;
         }
     }
 
@@ -105,11 +97,36 @@ public sealed class PlayerFolder
     /// <summary>The names of the folders in a folder, sorted, without its own name.</summary>
     public IReadOnlyList<string> Folders(string folder) => [.. NamesIn(folder, Directory.GetDirectories)];
 
-    /// <summary>Deletes everything, if this folder is only to last as long as its stage.</summary>
+    /// <summary>Waits for what is being written, then deletes everything if this folder is only to last as long as its stage.</summary>
     internal void Close()
     {
+        _writing.Wait();
         if (_passing && Directory.Exists(_root))
             Try(() => Directory.Delete(_root, recursive: true));
+    }
+
+    private bool WriteNow(string path, ReadOnlySpan<byte> content)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (FileStream file = File.Create(path + NewMark))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            if (File.Exists(path))
+                File.Replace(path + NewMark, path, path + CopyMark, ignoreMetadataErrors: true);
+            else
+                File.Move(path + NewMark, path);
+            return true;
+        }
+        catch (Exception error) when (IsOfDisk(error))
+        {
+            Stage.Log.Warn($"'{Path.GetRelativePath(_root, path)}' can't be saved: {error.Message}");
+            Try(() => File.Delete(path + NewMark));
+            return false;
+        }
     }
 
     private IEnumerable<string> NamesIn(string folder, Func<string, string[]> list)

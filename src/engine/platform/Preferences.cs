@@ -99,14 +99,11 @@ public sealed class Preferences
             SaveInBackground();
     }
 
-    /// <summary>Waits for what is being saved.</summary>
-    internal void Close() => _saving?.Wait();
-
     private void SaveInBackground()
     {
         byte[] content = Write();
         _changed = false;
-        _saving = Task.Run(() => _folder.Write(FileName, content));
+        _saving = _folder.WriteLater(FileName, content);
     }
 
     private void Touch()

@@ -77,7 +77,6 @@ public static class Stage
         Doomed.Clear();
         Pictures.Forget();
         Web.Close();
-        Preferences.Close();
         PlayerFolder.Close();
         Posted.Clear();
         (Paused, Quitting, QuitAsked) = (null, null, false);

@@ -77,6 +77,22 @@ public sealed class PlayerFolderTests : IDisposable
 
         Assert.Equal("good", Text(_folder.ReadCopy("game")));
         Assert.Equal("damaged", Text(_folder.Read("game.damaged-1")));
+
+        // The copy can be damaged too.
+        Assert.Equal("game.damaged-2", _folder.SetAside("game"));
+        Assert.Equal("game.damaged-3", _folder.SetAside("game"));
+        Assert.Null(_folder.ReadCopy("game"));
+    }
+
+    [Fact]
+    public async Task WhatIsWrittenLaterComesInItsTurn()
+    {
+        Task<bool> first = _folder.WriteLater("game", "1"u8.ToArray());
+        Task<bool> second = _folder.WriteLater("game", "2"u8.ToArray());
+        Assert.True(_folder.Write("game", "3"u8));
+
+        Assert.True(await first && await second);
+        Assert.Equal(("3", "2"), (Text(_folder.Read("game")), Text(_folder.ReadCopy("game"))));
     }
 
     [Theory]

@@ -21,12 +21,14 @@ public sealed class FileTests : GameTest
     [Theory]
     [InlineData("[name:x]")]
     [InlineData("\0\0\0\0")]
+    [InlineData("")]
     public void TakesTheStateBeforeADamagedOne(string damaged)
     {
         FileHelper.SaveBinary("[age:3]", "record");
         FileHelper.SaveBinary(damaged, "record");
         Assert.Equal("3", FileHelper.LoadBinary("record", ReadAge));
-        Assert.Null(FileHelper.LoadBinary("record", ReadAge));
+        // As long as nothing new is written, the state before is all there is.
+        Assert.Equal("3", FileHelper.LoadBinary("record", ReadAge));
         FileHelper.SaveBinary("[age:4]", "record");
         Assert.Equal("4", FileHelper.LoadBinary("record", ReadAge));
     }

@@ -13,19 +13,24 @@ public static class FileHelper
     public static bool SaveBinary(string data, string name) => Stage.PlayerFolder.Write(name, _encoding.GetBytes(data));
 
     /// <summary>The text of a file; none when it is missing or empty.</summary>
-    public static string? LoadBinary(string name) => LoadBinary(name, text => text);
+    public static string? LoadBinary(string name) => LoadBinary(name, text => text) is { Length: > 0 } text ? text : null;
 
-    /// <summary>What a file holds; none when it is missing or empty.</summary>
+    /// <summary>What a file holds; none when it is missing.</summary>
     /// <param name="read">Makes a record of the text. It fails, or answers none, when the text is damaged.</param>
-    /// <remarks>A damaged file is set aside, and the state before it is taken.</remarks>
+    /// <remarks>A damaged file is set aside, and the state before it counts.</remarks>
     public static T? LoadBinary<T>(string name, Func<string, T?> read) where T : class
     {
-        if (Stage.PlayerFolder.Read(name) is not { Length: > 0 } content)
-            return null;
-        if (Read(content, read) is { } data)
+        PlayerFolder folder = Stage.PlayerFolder;
+        if (Read(folder.Read(name), read) is { } data)
             return data;
-        Stage.Log.Warn($"'{name}' is damaged: it is now '{Stage.PlayerFolder.SetAside(name)}', and the state before it counts");
-        return Stage.PlayerFolder.ReadCopy(name) is { Length: > 0 } copy ? Read(copy, read) : null;
+        if (folder.Exists(name))
+            Stage.Log.Warn($"'{name}' is damaged: it is now '{folder.SetAside(name)}', and the state before it counts");
+        if (folder.ReadCopy(name) is not { } copy)
+            return null;
+        if (Read(copy, read) is { } before)
+            return before;
+        Stage.Log.Warn($"the state before '{name}' is damaged too: it is now '{folder.SetAside(name)}'");
+        return null;
     }
 
     public static bool ExistsFolder(string path) => Stage.PlayerFolder.FolderExists(path);
@@ -54,11 +59,11 @@ public static class FileHelper
 
     public static IReadOnlyList<string> GetFilenames(string path) => Stage.PlayerFolder.Files(path);
 
-    private static T? Read<T>(byte[] content, Func<string, T?> read) where T : class
+    private static T? Read<T>(byte[]? content, Func<string, T?> read) where T : class
     {
         try
         {
-            return read(_encoding.GetString(content));
+            return content == null ? null : read(_encoding.GetString(content));
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {

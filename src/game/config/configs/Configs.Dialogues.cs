@@ -1,0 +1,41 @@
+namespace Tesmer;
+
+// The talks before and after levels. Each is heard once.
+public sealed partial class Configs
+{
+    private static readonly Lazy<List<DialogueData>> _dialogueDatas = new(ReadDialogues);
+
+    /// <summary>The talk at a level and place; none when there is no such one.</summary>
+    public static DialogueData? GetDialogueData(int level, LocationDialogue location) =>
+        _dialogueDatas.Value.Find(dialogue => dialogue.Level == level && dialogue.Location == location);
+
+    /// <summary>Who speaks in a talk, in the order of their first words.</summary>
+    public static List<int> GetAmountCharacterInDialogue(int level, LocationDialogue location) =>
+        [.. (GetDialogueData(level, location)?.Sentences ?? []).Select(sentence => sentence.IdCharacter).Distinct()];
+
+    /// <summary>Whether a talk was heard. Once a level's last talk was heard, all its others count as heard too.</summary>
+    public static bool CheckDialogueWasShowed(int level, LocationDialogue location) =>
+        LocalPrefs.HasKey(KeyOf(level, LocationDialogue.win)) || LocalPrefs.HasKey(KeyOf(level, location));
+
+    /// <summary>Whether there is something to hear that was not heard yet.</summary>
+    public static bool CheckLevelHasDialogue(int level, LocationDialogue location) =>
+        !CheckDialogueWasShowed(level, location) && GetDialogueData(level, location) != null;
+
+    public static string GetSentence(SentenceData sentence, LanguageType language) => sentence.Sentences.Get((int)language, "");
+
+    private static string KeyOf(int level, LocationDialogue location) =>
+        string.Format(FORMAT_SAVE_DIALOGUE, level.ToText(), ((int)location).ToText());
+
+    /// <summary>Each row is a sentence; those of a talk need not stand together.</summary>
+    private static List<DialogueData> ReadDialogues()
+    {
+        string[] languages = Enum.GetNames<LanguageType>()[..(int)LanguageType.Limit];
+        return [.. CSVReader.Read("texts/dialogues")
+            .GroupBy(
+                row => (row.GetInt("level"), (LocationDialogue)row.GetInt("location")),
+                row => new SentenceData(
+                    row.GetInt("idCharacter"), row.GetInt("idEmotion"), row.GetInt("idEmotionExtra"),
+                    Array.ConvertAll(languages, language => row.GetText(language).Trim())))
+            .Select(talk => new DialogueData(talk.Key.Item1, talk.Key.Item2, [.. talk]))];
+    }
+}

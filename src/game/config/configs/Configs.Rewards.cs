@@ -1,0 +1,82 @@
+namespace Tesmer;
+
+// The gifts.
+public sealed partial class Configs
+{
+    private const int CardsInSet = 9;
+
+    /// <summary>Riddles beyond the table's first rows begin again here.</summary>
+    private const int _loopRewardBrainOut = 30;
+
+    private static readonly ItemTable _dailyGifts = new("tables/daily-gifts");
+    private static readonly ItemTable _comebackGifts = new("tables/comeback-gifts");
+    private static readonly ItemTable _milestoneGifts = new("tables/milestone-gifts");
+    private static readonly ItemTable _rushRewards = new("tables/rush-rewards");
+    private static readonly ItemTable _adventureRewards = new("tables/adventure-rewards");
+    private static readonly ItemTable _eventGifts = new("tables/event-gifts");
+    private static readonly ItemTable _brainOutRewards = new("tables/brain-out-rewards");
+
+    private static readonly Lazy<CardData[][]> _luckyCards = new(() => [.. CSVReader.Read("tables/lucky-cards")
+        .Select(row => new CardData(row.GetItems(), row.GetInt("Ratio"), row.GetInt("FreeRatio")))
+        .Chunk(CardsInSet).Where(set => set.Length == CardsInSet)]);
+
+    private static readonly Lazy<ILookup<int, IReadOnlyList<ItemData>>> _premiumGifts = new(() =>
+        CSVReader.Read("tables/premium-gifts").ToLookup(row => row.GetInt("set"), row => (IReadOnlyList<ItemData>)row.GetItems()));
+
+    private static readonly Lazy<StarterRewardData[]> _starterGifts = new(() => [.. CSVReader.Read("tables/starter-gifts")
+        .Select(row => new StarterRewardData(row.GetText("itemType").ToEnum<ItemType>(), row.GetInt("numberRequire"), row.GetInt("numberReward")))]);
+
+    /// <summary>The first set of lucky cards: its weights always count.</summary>
+    public static CardData[] LuckyCardsDatas => _luckyCards.Value[0];
+
+    /// <summary>A set of lucky cards, by chance.</summary>
+    public static CardData[] GetLuckyCardsDatas() => _luckyCards.Value.GetRandom()!;
+
+    public static StarterRewardData[] StarterRewardDatas => _starterGifts.Value;
+
+    /// <summary>How many offers the gift shop of a season has in turn.</summary>
+    public static int EventRewardCount => _eventGifts.Rows.Length;
+
+    /// <summary>The seven gifts of a week, counted from 0. After the last week the first comes again.</summary>
+    public static ArraySegment<IReadOnlyList<ItemData>> GetDailyRewardDatas(int week)
+    {
+        int weeks = _dailyGifts.Rows.Length / NumberItemDailyReward;
+        return new(_dailyGifts.Rows, week % weeks * NumberItemDailyReward, NumberItemDailyReward);
+    }
+
+    /// <summary>What awaits a player who was away for so many days; none for a short time.</summary>
+    public static IReadOnlyList<ItemData>? GetWelcomeBackRewards(int days)
+    {
+        int row = Array.FindLastIndex(dayComeback, 2, first => days >= first);
+        return row < 0 ? null : _comebackGifts[row];
+    }
+
+    /// <summary>The gift for the first thousand levels, the second, and so on.</summary>
+    public static IReadOnlyList<ItemData> GetLevelAnniversaryRewardDatas(int index) => _milestoneGifts[index];
+
+    /// <summary>The gifts of a challenge's stages. Every second row is spare.</summary>
+    public static IReadOnlyList<ItemData>[] GetRewardChallengeDatas(ChallengeType challengeType) =>
+        (challengeType == ChallengeType.Adventure ? _adventureRewards : _rushRewards).Rows;
+
+    public static IReadOnlyList<ItemData> GetEventRewardDatas(int index) => _eventGifts[index];
+
+    /// <summary>The three gifts of a set: 1, 2, or 3 for any other number.</summary>
+    public static IEnumerable<IReadOnlyList<ItemData>> GetPremiumRewards(int indexDiscount) =>
+        _premiumGifts.Value[indexDiscount is 1 or 2 ? indexDiscount : 3];
+
+    public static IReadOnlyList<ItemData> GetBrainOutReward(int level) =>
+        _brainOutRewards[level <= _loopRewardBrainOut ? level - 1 : _loopRewardBrainOut + (level - 1) % _loopRewardBrainOut];
+
+    /// <summary>Adds items to a list; those that are there already grow.</summary>
+    public static void MergeReward(IEnumerable<ItemData> source, List<ItemData> destination)
+    {
+        foreach (ItemData item in source)
+        {
+            int place = destination.FindIndex(item.Equals);
+            if (place < 0)
+                destination.Add(item);
+            else
+                destination[place] = new ItemData(item.ItemType, item.Number + destination[place].Number);
+        }
+    }
+}

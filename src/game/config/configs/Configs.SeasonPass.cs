@@ -1,0 +1,39 @@
+namespace Tesmer;
+
+// The season pass: its milestones, and the gifts of its three tracks.
+public sealed partial class Configs
+{
+    private const string MileColumn = "Mile";
+
+    /// <summary>The first row holds the points, each further one a track. A cell holds several gifts with "_" between them.</summary>
+    private static readonly Lazy<List<Dictionary<string, object>>> _seasonPass = new(() => CSVReader.Read("tables/season-pass"));
+
+    private static readonly Lazy<MileStonePass> _mileStonePass = new(() =>
+        new MileStonePass(_seasonPass.Value[0].GetText("PackName"), [.. MilesOf(_seasonPass.Value[0]).Cast<int>()]));
+
+    private static readonly Lazy<IReadOnlyList<ItemData>[][]> _mileStonePassDatas = new(() => [.. _seasonPass.Value.Skip(1)
+        .Select(track => MilesOf(track).Select(cell => (IReadOnlyList<ItemData>)[.. ((string)cell).Split('_').Select(gift => new ItemData(gift))]).ToArray())]);
+
+    public static MileStonePass GetMileStonePass() => _mileStonePass.Value;
+
+    /// <summary>How many milestones so many points pay for.</summary>
+    public static int GetSeasonMaxStage(int points) => GetMileStonePass().GetSeasonMaxStage(points);
+
+    /// <summary>The points for a milestone, with all before it.</summary>
+    public static int GetItemRequire(List<int> milestones, int current) => milestones.Take(current + 1).Sum();
+
+    /// <summary>The gifts of the free track, one list for each milestone.</summary>
+    public static IReadOnlyList<ItemData>[] GetDataMileStonePassFree() => _mileStonePassDatas.Value.ForceGet(0);
+
+    /// <summary>The gifts of the silver track.</summary>
+    public static IReadOnlyList<ItemData>[] GetDataMileStonePassVIP1() => _mileStonePassDatas.Value.ForceGet(1);
+
+    /// <summary>The gifts of the golden track.</summary>
+    public static IReadOnlyList<ItemData>[] GetDataMileStonePassVIP2() => _mileStonePassDatas.Value.ForceGet(2);
+
+    /// <summary>What the golden pass brings at once.</summary>
+    public static IReadOnlyList<ItemData> GetGoldenPassReward() => GetDataMileStonePassVIP2()[0];
+
+    private static IEnumerable<object> MilesOf(Dictionary<string, object> row) =>
+        row.Where(cell => cell.Key.Contains(MileColumn)).Select(cell => cell.Value);
+}

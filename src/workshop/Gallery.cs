@@ -10,6 +10,10 @@ internal static class Gallery
     [
         ("sprites", SpritesPage.Build),
         ("text", TextPage.Build),
+        ("buttons", ButtonsPage.Build),
+        ("scrolling", ScrollingPage.Build),
+        ("fields", FieldsPage.Build),
+        ("layout", LayoutPage.Build),
         ("pictures", PicturesPage.Build),
         ("particles", ParticlesPage.Build),
         ("curves", CurvesPage.Build),

@@ -177,6 +177,11 @@ public sealed class StageTests : StageTest
         Assert.Equal(new Vector2(400, 200), bar.Size);
         AssertNear(new Vector3(0, 490, 0), bar.Transform.Position);
 
+        UIRect inner = new StageObject("inner", bar.Transform).Rect;
+        Assert.Equal(new Vector2(100, 100), inner.Size);
+        Assert.Equal(new Vector2(380, 180), inner.Stretch(10, 10, 10, 10).Size);
+        Assert.Equal(new Vector2(380, 180), inner.Anchor(Vector2.Zero).Size);
+
         bar.OffsetMin = new Vector2(0, -110);
         Assert.Equal(new Vector2(450, 100), bar.Size);
         Assert.Equal(new Vector2(-50, -10), bar.OffsetMax);

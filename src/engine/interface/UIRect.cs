@@ -53,7 +53,8 @@ public sealed class UIRect
         {
             Vector2 change = value - OffsetMin;
             _sizeDelta -= change;
-            AnchoredPosition += change * (Vector2.One - _pivot);
+            _anchoredPosition += change * (Vector2.One - _pivot);
+            Touch();
         }
     }
 
@@ -65,7 +66,8 @@ public sealed class UIRect
         {
             Vector2 change = value - OffsetMax;
             _sizeDelta += change;
-            AnchoredPosition += change * _pivot;
+            _anchoredPosition += change * _pivot;
+            Touch();
         }
     }
 
@@ -122,8 +124,8 @@ public sealed class UIRect
     public UIRect Anchor(Vector2 point)
     {
         Vector2 size = Size;
-        (_anchorMin, _anchorMax) = (point, point);
-        SizeDelta = size;
+        (_anchorMin, _anchorMax, _sizeDelta) = (point, point, size);
+        Touch();
         return this;
     }
 
@@ -132,7 +134,8 @@ public sealed class UIRect
     {
         (_anchorMin, _anchorMax) = (Vector2.Zero, Vector2.One);
         _sizeDelta = new Vector2(-left - right, -bottom - top);
-        AnchoredPosition = new Vector2(left, bottom) + _sizeDelta * _pivot;
+        _anchoredPosition = new Vector2(left, bottom) + _sizeDelta * _pivot;
+        Touch();
         return this;
     }
 

@@ -12,6 +12,7 @@ public sealed class ListView : Component
     private readonly List<int> _leaving = [];
     private readonly List<float> _tops = [];
     private bool _isOld;
+    private Vector2 _window;
 
     public ScrollView View { get; set; } = null!;
 
@@ -69,7 +70,7 @@ public sealed class ListView : Component
 
     protected override void OnLateFrame()
     {
-        if (_isOld)
+        if (_isOld || View.Rect.Size != _window)
             ShowRows();
     }
 
@@ -78,6 +79,7 @@ public sealed class ListView : Component
     private void ShowRows()
     {
         _isOld = false;
+        _window = View.Rect.Size;
         // How far the content's upper edge stands above the window's.
         float above = View.Content.Transform.LocalPosition.Y + View.Content.Bounds.Top - View.Rect.Bounds.Top;
         int first = RowAt(above);

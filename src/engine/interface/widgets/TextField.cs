@@ -238,7 +238,8 @@ public sealed class TextField : Control, IClickable, IDraggable
         float spare = (Label.TextSize.X - window.Width) / 2 + 8;
         if (spare <= 8 || !Focused)
         {
-            Label.Rect.AnchoredPosition = Label.Rect.AnchoredPosition with { X = 0 };
+            // At rest a long text shows its beginning.
+            Label.Rect.AnchoredPosition = Label.Rect.AnchoredPosition with { X = MathF.Max(spare, 8) - 8 };
             return;
         }
         float caret = Label.Block.Carets.LineAt(_caret).Left;

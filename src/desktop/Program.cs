@@ -1,2 +1,3 @@
 // The program that players start.
-return GameWindow.Run("Tootle Town", PlayerFolder.PlaceOf("TootleTown", "TOOTLETOWN_PLAYER"), Tesmer.TitleScene.Build);
+string playerFolder = PlayerFolder.PlaceOf("TootleTown", "TOOTLETOWN_PLAYER");
+return GameWindow.Run("Tootle Town", "map/app-icon", playerFolder, Tesmer.TitleScene.Build);

@@ -28,7 +28,7 @@ internal static class Gallery
     {
         string first = arguments.Next() ?? Pages[0].Name;
         Find(first);
-        return GameWindow.Run("Gallery", null, () =>
+        return GameWindow.Run("Gallery", null, null, () =>
         {
             new StageObject("page turner", Stage.Scenes.Lasting).Add<PageTurner>(turner => turner.Pages = Array.ConvertAll(Pages, page => page.Name));
             foreach ((string name, Action build) in Pages)

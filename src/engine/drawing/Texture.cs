@@ -61,10 +61,12 @@ public sealed class Texture
     /// <summary>The texture as a PNG file.</summary>
     public byte[] ToPng()
     {
-        using SKImage image = Image!.ToRasterImage();
-        using SKData file = image.Encode(SKEncodedImageFormat.Png, 100);
+        using SKData file = InMemory()!.Encode(SKEncodedImageFormat.Png, 100);
         return file.ToArray();
     }
+
+    /// <summary>Its pixels as the processor can read them. They may be the texture's own: whoever asks doesn't free them.</summary>
+    internal SKImage? InMemory() => Image?.ToRasterImage();
 
     /// <summary>Frees its pixels at once: for large pictures that are gone soon. Nothing can show it any more.</summary>
     public void Free()

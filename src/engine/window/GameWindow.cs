@@ -21,12 +21,15 @@ public sealed unsafe class GameWindow
     private readonly WindowDisplay _display;
     private readonly WindowInput _input;
     private readonly FramePace _pace;
+    private readonly string? _icon;
+    private bool _shown;
     private bool _closing;
     private bool _paused;
     private bool _worn;
 
-    private GameWindow(string title)
+    private GameWindow(string title, string? icon)
     {
+        _icon = icon;
         SDL_Rect place = WindowPlace.Find();
         _window = WindowDisplay.MakeWindow(
             title, place.w, place.h,
@@ -35,7 +38,6 @@ public sealed unsafe class GameWindow
             throw new InvalidOperationException(SDL_GetError());
         SDL_SetWindowPosition(_window, place.x, place.y);
         SDL_SetWindowMinimumSize(_window, 270, 480);
-        SDL_ShowWindow(_window);
         _display = WindowDisplay.Open(_window);
         _input = new WindowInput(_window);
         _pace = new FramePace(_display.Paced);
@@ -46,9 +48,10 @@ public sealed unsafe class GameWindow
     private bool FullScreen => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
     /// <summary>Opens the window, builds the first scene, and plays until the player has enough.</summary>
+    /// <param name="icon">The picture that stands for the program; none for the system's own.</param>
     /// <param name="playerFolder">Where the player's files are; none for a folder that goes with the window.</param>
     /// <returns>The exit code of the program.</returns>
-    public static int Run(string title, string? playerFolder, Action build)
+    public static int Run(string title, string? icon, string? playerFolder, Action build)
     {
         // Touches are taken as touches: they must not come a second time as a mouse, nor the other way round.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -63,7 +66,7 @@ public sealed unsafe class GameWindow
         Stage.Open(Environment.TickCount, playerFolder);
         Stage.Device = new WindowDevice();
         Stage.Web.Online = true;
-        _open = new GameWindow(title);
+        _open = new GameWindow(title, icon);
         // The system ends programs, too, at the end of a session for one: that is no reason to lose anything.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
@@ -112,7 +115,18 @@ public sealed unsafe class GameWindow
         Measure();
         _input.Follow();
         Stage.Step(seconds, _display);
+        if (!_shown)
+            Appear();
         _display.Show();
+    }
+
+    /// <summary>Opens the window to the player's eye: with its first picture, not as an empty frame.</summary>
+    private void Appear()
+    {
+        _shown = true;
+        SDL_ShowWindow(_window);
+        if (_icon != null)
+            WindowIcon.Load(_window, _icon);
     }
 
     /// <summary>Draws the same moment again.</summary>

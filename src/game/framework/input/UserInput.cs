@@ -1,0 +1,85 @@
+namespace Tesmer;
+
+/// <summary>Switches the interface off while something moves that must not be disturbed.</summary>
+public static class UserInput
+{
+    private static readonly object _disabled = new();
+    private static readonly object _forced = new();
+
+    private static bool _enabled = true;
+    private static bool _forceBlock;
+
+    static UserInput() => Stage.Closed += () =>
+    {
+        (_enabled, _forceBlock) = (true, false);
+        (OnPointerDown, OnPointerUp, OnPointerDrag, OnStationary) = (null, null, null, null);
+    };
+
+    /// <summary>Hear of a single finger on the main menu, with its place on the screen.</summary>
+    public static Callback<Vector2>? OnPointerDown { get; set; }
+
+    /// <inheritdoc cref="OnPointerDown"/>
+    public static Callback<Vector2>? OnPointerUp { get; set; }
+
+    /// <inheritdoc cref="OnPointerDown"/>
+    public static Callback<Vector2>? OnPointerDrag { get; set; }
+
+    /// <inheritdoc cref="OnPointerDown"/>
+    public static Callback<Vector2>? OnStationary { get; set; }
+
+    /// <summary>Whether the player may press anything. It is off, whatever was set, while <see cref="ForceBlockRayCast"/> is on.</summary>
+    public static bool Enabled
+    {
+        get => _enabled && !_forceBlock;
+        set
+        {
+            _enabled = value;
+            SetLock(_disabled, !value);
+        }
+    }
+
+    /// <summary>Switches the interface off for something longer, during which others switch <see cref="Enabled"/> off and on.</summary>
+    public static bool ForceBlockRayCast
+    {
+        get => _forceBlock;
+        set
+        {
+            _forceBlock = value;
+            SetLock(_forced, value);
+        }
+    }
+
+    /// <summary>Whether a finger, or the mouse where there are no fingers, is over the interface.</summary>
+    public static bool IsPointerOverStageObject()
+    {
+        if (!Stage.Input.TouchSupported)
+            return Stage.Pointers.IsOver();
+        foreach (Touch touch in Stage.Input.Touches)
+            if (Stage.Pointers.IsOver(touch.Id))
+                return true;
+        return false;
+    }
+
+    internal static void Update()
+    {
+        if (!Enabled || Stage.Scenes.Active.Name != Scenes.MainMenu || Stage.Input.Touches is not [var touch])
+            return;
+        Callback<Vector2>? callback = touch.Phase switch
+        {
+            TouchPhase.Began => OnPointerDown,
+            TouchPhase.Moved => OnPointerDrag,
+            TouchPhase.Stationary => OnStationary,
+            TouchPhase.Ended => OnPointerUp,
+            _ => null,
+        };
+        callback?.Invoke(touch.Position);
+    }
+
+    private static void SetLock(object owner, bool locked)
+    {
+        if (locked)
+            Stage.Pointers.Lock(owner);
+        else
+            Stage.Pointers.Release(owner);
+    }
+}

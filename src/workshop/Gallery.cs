@@ -22,6 +22,7 @@ internal static class Gallery
         ("tweens", TweensPage.Build),
         ("title", Tesmer.TitleScene.Build),
         ("flipbooks", FlipBooksPage.Build),
+        ("scenes", ScenesPage.Build),
     ];
 
     public static int Run(Arguments arguments)

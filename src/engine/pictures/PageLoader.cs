@@ -24,6 +24,9 @@ internal sealed class PageLoader
     /// <summary>Frames are shown in a window, one after the other, so pages come in between.</summary>
     public bool Live { get; set; }
 
+    /// <summary>Whether no page is missing that somebody wants. Without a window none ever is: it is loaded when it is drawn.</summary>
+    public bool Ready => !Live || _pages.TrueForAll(static page => page.Ready || !page.Wanted);
+
     public void Add(PicturePage page) => _pages.Add(page);
 
     /// <summary>Takes in what has come, begins to load what is missing, and lets the longest unseen page go when there are too many.</summary>

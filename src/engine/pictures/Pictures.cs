@@ -30,6 +30,9 @@ public sealed class Pictures
 
     internal static string Folder { get; } = Path.Combine(Assets.Baked, "pictures");
 
+    /// <summary>Whether everything can be seen that anybody has asked for.</summary>
+    public bool Ready => _loader.Ready;
+
     public bool Exists(string name) => _pictures.ContainsKey(name);
 
     /// <summary>A picture. One that is missing is reported once, and a quiet plate stands in for it.</summary>

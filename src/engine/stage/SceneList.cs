@@ -3,7 +3,7 @@ namespace TootleTown.Engine;
 /// <summary>The scenes that can be shown, each known by its name, and the one that is.</summary>
 public sealed class SceneList
 {
-    private readonly Dictionary<string, Action> _builders = [];
+    private readonly Dictionary<string, (Action Build, string[] Pictures)> _known = [];
     private string? _next;
 
     internal SceneList()
@@ -24,9 +24,10 @@ public sealed class SceneList
     public event Action<Scene>? Unloaded;
 
     /// <summary>Makes a scene known. Its builder puts objects into the active scene; they wake when it is done.</summary>
-    public void Register(string name, Action build) => _builders[name] = build;
+    /// <param name="pictures">How the names of the pictures begin that it shows at once, such as "board/".</param>
+    public void Register(string name, Action build, params string[] pictures) => _known[name] = (build, pictures);
 
-    public bool Knows(string name) => _builders.ContainsKey(name);
+    public bool Knows(string name) => _known.ContainsKey(name);
 
     /// <summary>The first active component of a class in the scene on show, then in what outlives scenes; none when there is none.</summary>
     public T? Find<T>() where T : class
@@ -45,6 +46,15 @@ public sealed class SceneList
         if (!Knows(name))
             throw new ArgumentException($"there is no scene '{name}'");
         _next = name;
+    }
+
+    /// <summary>Loads the pictures of a scene while this one goes on, then changes to it.</summary>
+    /// <inheritdoc cref="Load"/>
+    public void LoadInBackground(string name)
+    {
+        if (!Knows(name))
+            throw new ArgumentException($"there is no scene '{name}'");
+        Stage.Pictures.Preload(Stage.Pictures.Names.Where(picture => _known[name].Pictures.Any(picture.StartsWith)), () => Load(name));
     }
 
     /// <summary>Moves an object without a parent into another scene.</summary>
@@ -66,7 +76,7 @@ public sealed class SceneList
         old.Clear();
         Unloaded?.Invoke(old);
         Active = new Scene(name);
-        Stage.Guard(_builders[name]);
+        Stage.Guard(_known[name].Build);
         Active.Wake();
     }
 

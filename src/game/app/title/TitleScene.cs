@@ -41,13 +41,32 @@ public static class TitleScene
 
     public static void Build()
     {
+        BuildTown();
+        new StageObject("traffic").Add<TitleTraffic>();
+        new StageObject("cars").Add<TitleCars>(cars => cars.Cars = [.. Cars.Select((car, index) => BuildCar(index, car.Scale, car.Place))]);
+        new StageObject("logo").Add<TitleLogo>().Transform.Position = InWorld(new Vector2(540, 330));
+    }
+
+    /// <summary>Builds the town without anybody in it.</summary>
+    internal static void BuildTown()
+    {
         new StageObject("camera").Add<Camera>();
         BuildSky();
         Show("land", "title-land", new Vector2(540, 1270), 10).FillsWindow = true;
-        new StageObject("traffic").Add<TitleTraffic>();
-        var effects = EffectTable.Load("art/effects/effects.tsv");
-        new StageObject("cars").Add<TitleCars>(cars => cars.Cars = [.. Cars.Select((_, index) => BuildCar(index, effects))]);
-        new StageObject("logo").Add<TitleLogo>().Transform.Position = InWorld(new Vector2(540, 330));
+    }
+
+    /// <summary>Puts a car onto the road.</summary>
+    /// <param name="index">Its colour, as <see cref="Cars"/> has them.</param>
+    internal static TitleCar BuildCar(int index, float scale, Vector2 place)
+    {
+        (string colour, string dark, _, _) = Cars[index];
+        var stand = new StageObject(colour + " car");
+        stand.Transform.Position = InWorld(place);
+        return stand.Add<TitleCar>(car =>
+        {
+            (car.Colour, car.Dark, car.Size) = (colour, Color.Parse(dark), scale / Cars[^1].Scale);
+            (car.Order, car.Effects) = (FirstCarOrder + index, EffectTable.Load("art/effects/effects.tsv"));
+        });
     }
 
     /// <summary>The place in the world of a point of the drawing.</summary>
@@ -93,17 +112,5 @@ public static class TitleScene
         plane.CrossesWindow = true;
         plane.Object.Add<Drift>(drift => (drift.Speed, drift.Pause) = (1.1f, 12));
         plane.Object.Add<Sway>();
-    }
-
-    private static TitleCar BuildCar(int index, EffectTable effects)
-    {
-        (string colour, string dark, float scale, Vector2 place) = Cars[index];
-        var stand = new StageObject(colour + " car");
-        stand.Transform.Position = InWorld(place);
-        return stand.Add<TitleCar>(car =>
-        {
-            (car.Colour, car.Dark, car.Size) = (colour, Color.Parse(dark), scale / Cars[^1].Scale);
-            (car.Order, car.Effects) = (FirstCarOrder + index, effects);
-        });
     }
 }

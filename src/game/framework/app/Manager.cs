@@ -83,6 +83,7 @@ public sealed partial class Manager : Singleton<Manager>
         if (_isInited)
         {
             KeyManager.Update();
+            UserInput.Update();
             UpdateRecords();
         }
         onUpdate?.Invoke();

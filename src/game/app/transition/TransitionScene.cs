@@ -1,0 +1,31 @@
+namespace Tesmer;
+
+/// <summary>On the way to a level: a car drives up from the town and toots.</summary>
+public static class TransitionScene
+{
+    private const float Scale = 5.4f;
+    private const float UntilToot = 1;
+
+    private static readonly Vector2 Place = new(540, 1590);
+
+    /// <summary>Each level brings a car of another colour along, until the player knows all five.</summary>
+    private static readonly LevelUnlockAnimId[] Cars = [new(1, 4), new(2, 2), new(3, 3), new(4, 0), new(5, 1)];
+
+    public static void Build()
+    {
+        TitleScene.BuildTown();
+        new StageObject("transition").Add<Transition>(transition => (transition.Configs, transition.OnPlay) = (Cars, Play));
+    }
+
+    private static void Play(int colour)
+    {
+        TitleCar car = TitleScene.BuildCar(colour, Scale, Place);
+        car.StartRoutine(Toot(car));
+    }
+
+    private static IEnumerator<Wait?> Toot(TitleCar car)
+    {
+        yield return Wait.Seconds(UntilToot);
+        car.Toot();
+    }
+}

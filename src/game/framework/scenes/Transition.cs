@@ -1,0 +1,58 @@
+namespace Tesmer;
+
+/// <summary>The scene before a level: a toy drives by, then the level comes.</summary>
+public sealed partial class Transition : SceneBehaviour<Transition>
+{
+    /// <summary>Where the way leads from here.</summary>
+    public static string NextScene { get; set; } = Scenes.MainMenu;
+
+    /// <summary>The toys, by the levels at which the player meets them, the lowest first.</summary>
+    public IReadOnlyList<LevelUnlockAnimId> Configs { get; set; } = [];
+
+    /// <summary>Seconds until the level is loaded.</summary>
+    public float Delay { get; set; } = 1.5f;
+
+    /// <summary>Moves the toy whose number it is given.</summary>
+    public Callback<int>? OnPlay { get; set; }
+
+    /// <summary>The toy that is new at the player's highest level, or any that they know.</summary>
+    public int GetAnimId(int maxLevel)
+    {
+        if (Configs.Count == 0)
+            return 1;
+        int known = 0;
+        while (known < Configs.Count && Configs[known].LevelUnlock <= maxLevel)
+        {
+            if (Configs[known].LevelUnlock == maxLevel)
+                return Configs[known].AnimId;
+            known++;
+        }
+        return Configs[Stage.Random.Range(0, known)].AnimId;
+    }
+
+    protected override void OnAwake()
+    {
+        int maxLevel = 1;
+        FindMaxLevel(ref maxLevel);
+        OnPlay?.Invoke(GetAnimId(maxLevel));
+        Manager.Instance.DelayCall(Delay, GoOn);
+    }
+
+    /// <summary>The highest level that the player has reached, for who knows it.</summary>
+    static partial void FindMaxLevel(ref int maxLevel);
+
+    private void GoOn()
+    {
+        if (!this.Exists())
+            return;
+        // A slow disk may still be bringing this scene's pictures.
+        if (TransitionManager.Instance.IsChanging)
+        {
+            Manager.Instance.CallOnUpdate(GoOn);
+            return;
+        }
+        if (NextScene == Scenes.MainGame)
+            Stage.Sound.Music.FadeTo(0);
+        TransitionManager.LoadScene(NextScene);
+    }
+}

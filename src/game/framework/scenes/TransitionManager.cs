@@ -1,0 +1,127 @@
+namespace Tesmer;
+
+/// <summary>
+/// Changes the scenes. The last picture of the old scene lies over the new one until that stands, and fades away. Who leaves
+/// the menu or a level for a level passes through a scene in between, and the level is loaded behind that one.
+/// </summary>
+public sealed class TransitionManager : Singleton<TransitionManager>
+{
+    public const float LoadingToMainMenuDelay = 0.1f;
+    public const float MainGameToMainMenuDelay = 0.1f;
+
+    /// <summary>Seconds in which the old picture fades.</summary>
+    public const float TransitionDuration = 0.2f;
+
+    private const int AboveAllCameras = 1000;
+
+    private Camera _camera = null!;
+    private SpriteRenderer _picture = null!;
+    private string _prevSceneName = "";
+
+    static TransitionManager() => Stage.Closed += () => OnFinished = null;
+
+    /// <summary>Called once, when the change is over. The new scene sets it while it is being created.</summary>
+    public static Callback? OnFinished { get; set; }
+
+    /// <summary>The scene that was asked for last.</summary>
+    public string SceneName { get; private set; } = "";
+
+    /// <summary>A change is on its way: whoever asks for another one isn't heard.</summary>
+    public bool IsChanging { get; private set; }
+
+    /// <exception cref="ArgumentException">There is no such scene; the player stays where they are.</exception>
+    public static void LoadScene(string sceneName)
+    {
+        if (!Instance.IsChanging)
+            Instance.LoadSceneWithTransition(sceneName);
+    }
+
+    public static void LoadMainMenu() => LoadScene(Scenes.MainMenu);
+
+    public static void LoadMainGame() => LoadScene(Scenes.MainGame);
+
+    public static void LoadUnblockCar()
+    {
+        if (Instance.IsChanging)
+            return;
+        LoadScene(Scenes.UnblockCar);
+        Stage.Sound.Music.FadeTo(0);
+    }
+
+    public static void ReloadScene() => LoadScene(Stage.Scenes.Active.Name);
+
+    protected override void OnAwake()
+    {
+        _camera = Object.Add<Camera>(camera => (camera.Private, camera.Depth, camera.Enabled) = (true, AboveAllCameras, false));
+        _picture = Object.Add<SpriteRenderer>(picture => (picture.CrossesWindow, picture.Enabled) = (true, false));
+    }
+
+    private void LoadSceneWithTransition(string sceneName)
+    {
+        bool passes = sceneName == Scenes.MainGame && SceneName is Scenes.MainMenu or Scenes.MainGame;
+        string target = passes ? Scenes.Transition : sceneName;
+        foreach (string needed in (ReadOnlySpan<string>)[sceneName, target])
+            if (!Stage.Scenes.Knows(needed))
+                throw new ArgumentException($"there is no scene '{needed}'");
+
+        if (passes)
+            Transition.NextScene = sceneName;
+        IsChanging = true;
+        EventID.StartLoadScene.Broadcast();
+        (_prevSceneName, SceneName) = (SceneName, target);
+        StartRoutine(_prevSceneName == Scenes.Transition && target == Scenes.MainGame ? ChangeInBackground() : ChangeUnderPicture());
+    }
+
+    private IEnumerator<Wait?> ChangeInBackground()
+    {
+        Stage.Scenes.LoadInBackground(SceneName);
+        while (Stage.Scenes.Active.Name != SceneName)
+            yield return null;
+        Finish();
+    }
+
+    private IEnumerator<Wait?> ChangeUnderPicture()
+    {
+        yield return Statics.WaitForFrameEnd;
+        ShowLastPicture();
+        Stage.Scenes.Load(SceneName);
+        do
+            yield return null;
+        while (!Stage.Pictures.Ready);
+
+        bool fromLoading = _prevSceneName is "" or Scenes.Loading;
+        if (SceneName == Scenes.MainMenu && (fromLoading || _prevSceneName == Scenes.MainGame))
+            yield return Wait.Seconds(fromLoading ? LoadingToMainMenuDelay : MainGameToMainMenuDelay);
+        if (!fromLoading && SceneName != Scenes.Transition)
+        {
+            // The frame that built the scene may have been a long one: it doesn't count.
+            yield return null;
+            for (float elapsed = Stage.Time.UnscaledDelta; elapsed < TransitionDuration; elapsed += Stage.Time.UnscaledDelta)
+            {
+                _picture.Color = Color.White.WithAlpha(MathF.Cos(MathF.PI / 2 * elapsed / TransitionDuration));
+                yield return null;
+            }
+        }
+        (_picture.Enabled, _camera.Enabled, _picture.Sprite) = (false, false, null);
+        Finish();
+    }
+
+    private void ShowLastPicture()
+    {
+        // Nothing was drawn in a run that nobody sees.
+        if (Stage.Screen.Copy() is not { } screenshot)
+            return;
+        _picture.Sprite = Sprite.Whole(screenshot);
+        _picture.Size = _camera.WindowBounds.Size;
+        _picture.Color = Color.White;
+        (_picture.Enabled, _camera.Enabled) = (true, true);
+    }
+
+    private void Finish()
+    {
+        IsChanging = false;
+        Callback? finished = OnFinished;
+        OnFinished = null;
+        finished?.Invoke();
+    }
+}

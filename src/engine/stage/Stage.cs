@@ -33,6 +33,7 @@ public static class Stage
     public static Preferences Preferences { get; private set; } = new(PlayerFolder);
     public static Web Web { get; private set; } = new();
     public static Device Device { get; internal set; } = new();
+    public static Services Services { get; private set; } = new();
 
     /// <summary>The fonts; they outlive the stage, because loading them takes long.</summary>
     public static Fonts Fonts { get; } = new();
@@ -66,7 +67,7 @@ public static class Stage
         Sound = new Sound();
         (Routines, Tweens, Layouts, Scenery, Pointers) = (new RoutineList(), new TweenList(), new LayoutList(), new Scenery(), new Pointers());
         PlayerFolder = new PlayerFolder(playerFolder);
-        (Preferences, Web, Device) = (new Preferences(PlayerFolder), new Web(), new Device());
+        (Preferences, Web, Device, Services) = (new Preferences(PlayerFolder), new Web(), new Device(), new Services());
     }
 
     /// <summary>Destroys all objects and forgets all listeners but those of <see cref="Closed"/>.</summary>

@@ -1,0 +1,15 @@
+namespace TootleTown.Engine;
+
+/// <summary>Shows advertisements over the game.</summary>
+public interface IAds
+{
+    /// <summary>Fetches the next one of a kind.</summary>
+    /// <param name="then">Hears whether it can be shown now.</param>
+    void Load(AdKind kind, Action<bool> then);
+
+    bool IsLoaded(AdKind kind);
+
+    /// <summary>Shows the one that was loaded.</summary>
+    /// <param name="then">Called when the game is to be seen again: whether the player has earned the reward.</param>
+    void Show(AdKind kind, Action<bool> then);
+}

@@ -1,0 +1,33 @@
+namespace TootleTown.Engine;
+
+/// <summary>Stands in for services that this machine does not have: nothing is sold, shown, known or kept.</summary>
+internal sealed class NoService : IStore, IAds, IAccount, ICloudSaves, INotifications
+{
+    public string? UserId => null;
+
+    public string? PriceOf(string product) => null;
+
+    public void Buy(string product, Action<string?> then) => Stage.Post(() => then(null));
+
+    public void Load(AdKind kind, Action<bool> then) => Stage.Post(() => then(false));
+
+    public bool IsLoaded(AdKind kind) => false;
+
+    public void Show(AdKind kind, Action<bool> then) => Stage.Post(() => then(false));
+
+    public void SignIn(Action<bool> then) => Stage.Post(() => then(false));
+
+    public void Load(string name, Action<bool, byte[]?> then) => Stage.Post(() => then(false, null));
+
+    public void Save(string name, byte[] content, Action<bool> then) => Stage.Post(() => then(false));
+
+    public bool Plan(int number, string title, string text, DateTime when) => false;
+
+    public void Cancel(int number)
+    {
+    }
+
+    public void CancelAll()
+    {
+    }
+}

@@ -46,6 +46,9 @@ internal sealed class TitleCar : Component
 
     public int Order { get; set; }
 
+    /// <summary>Which horn it has: 0 is the deepest.</summary>
+    public int Voice { get; set; }
+
     public EffectTable Effects { get; set; } = null!;
 
     /// <summary>Lets the car drive up from the horizon.</summary>
@@ -58,6 +61,7 @@ internal sealed class TitleCar : Component
     {
         _face.Toot();
         _call.Play();
+        Stage.Sound.Play("Toot", Voice);
         Hop(HighHop);
     }
 

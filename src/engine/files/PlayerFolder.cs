@@ -34,6 +34,9 @@ public sealed class PlayerFolder
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
     }
 
+    /// <summary>Where to keep what can be made again at any time. Folders that pass share the place of what the build makes.</summary>
+    internal string Cache => _passing ? Assets.Baked : Path.Combine(_root, "cache");
+
     public bool Exists(string name) => File.Exists(PathOf(name));
 
     /// <summary>The content of a file; none when it is missing or can't be read.</summary>

@@ -51,6 +51,8 @@ public sealed class Music
     public void Play(SoundClip? clip)
     {
         Stop();
+        if (clip != Clip)
+            Clip?.LetGo();
         (Clip, _next) = (clip, null);
         if (clip == null)
             return;
@@ -74,6 +76,8 @@ public sealed class Music
     internal void Update(float seconds)
     {
         float goal = _next == null ? _goal : 0;
+        if (goal > _volume && _sound.IsLoading(Clip))
+            return;
         float most = seconds * FadeSpeed * (_next == null ? 1 : ChangeHurry);
         if (_volume != goal)
             SetVolume(MathF.Abs(goal - _volume) <= most ? goal : _volume + MathF.CopySign(most, goal - _volume));

@@ -5,13 +5,15 @@ namespace TootleTown.Engine;
 public sealed class Sound
 {
     /// <summary>It outlives the stage, because loading its clips takes long.</summary>
-    private static readonly Lazy<SoundBook> Book = new(Open);
+    private static readonly Lazy<SoundBook> Book = new(ReadBook);
 
     private readonly Mixer _mixer = new();
     private readonly Dictionary<SoundClip, SoundSource> _sources = [];
     private readonly List<SoundClip> _played = [];
     private readonly HashSet<string> _missing = [];
     private bool _muted;
+    private SoundLoader? _loader;
+    private Speakers? _speakers;
 
     internal Sound() => Music = new Music(this);
 
@@ -73,25 +75,55 @@ public sealed class Sound
     /// <summary>Stops everything but the music.</summary>
     public void StopEffects() => _mixer.StopAllBut(Music.Voice);
 
-    private static SoundBook Open()
+    /// <summary>Lets everything be heard from now on, if there is a sound device.</summary>
+    internal void Connect()
     {
-        var book = new SoundBook(Assets.PathOf("sound"));
-        foreach (string fault in book.Faults)
-            Stage.Post(() => Stage.Log.Warn(fault));
-        return book;
+        _speakers ??= Speakers.Open(_mixer);
+        if (_speakers == null || _loader != null)
+            return;
+        _loader = new SoundLoader(Book, Path.Combine(Stage.PlayerFolder.Cache, "sounds"));
+        foreach (SoundSource source in Sources)
+            if (source.Looping)
+                _loader.Ask(source.Clip);
+        if (Music.Clip != null)
+            _loader.Ask(Music.Clip);
+    }
+
+    /// <summary>Holds everything where it is, or goes on.</summary>
+    internal void Rest(bool resting) => _speakers?.Rest(resting);
+
+    internal void Close()
+    {
+        _loader?.Close();
+        _speakers?.Close();
+        (_loader, _speakers) = (null, null);
     }
 
     internal Voice Start(SoundClip clip, bool loop, float volume)
     {
+        _loader?.Ask(clip);
         var voice = new Voice(clip, loop, volume);
         _mixer.Add(voice);
-        _played.Add(clip);
+        if (_speakers == null)
+            _played.Add(clip);
         return voice;
     }
+
+    /// <summary>Whether a clip would be heard if it were there already.</summary>
+    internal bool IsLoading(SoundClip? clip) => _loader != null && clip is { Samples: null };
 
     internal void Update(Clock time)
     {
         Music.Update(time.Delta);
-        _mixer.Skip(time.UnscaledDelta);
+        if (_speakers == null)
+            _mixer.Skip(time.UnscaledDelta);
+    }
+
+    private static SoundBook ReadBook()
+    {
+        var book = new SoundBook(Assets.PathOf("sound"));
+        foreach (string fault in book.Faults)
+            Stage.Log.Warn(fault);
+        return book;
     }
 }

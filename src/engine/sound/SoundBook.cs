@@ -1,3 +1,6 @@
+using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
 using TootleTown.Engine.Synthesis;
 
 namespace TootleTown.Engine;
@@ -5,7 +8,12 @@ namespace TootleTown.Engine;
 /// <summary>The sounds as they are written down: a table of all, a text for each, and the palette that they share.</summary>
 internal sealed class SoundBook
 {
+    /// <summary>Changes whenever the synthesiser does; the build stamps it.</summary>
+    private static readonly string SynthVersion = typeof(Synth).Assembly
+        .GetCustomAttributes<AssemblyMetadataAttribute>().First(stamp => stamp.Key == nameof(SynthVersion)).Value!;
+
     private readonly string _folder;
+    private readonly string _paletteText = "";
     private readonly Palette _palette = new("");
     private readonly Synth _synth;
     private readonly Dictionary<string, List<SoundClip>> _lists = [];
@@ -15,8 +23,8 @@ internal sealed class SoundBook
         _folder = folder;
         try
         {
-            PaletteText = File.ReadAllText(Path.Combine(folder, "palette.txt"));
-            _palette = new Palette(PaletteText);
+            _paletteText = File.ReadAllText(Path.Combine(folder, "palette.txt"));
+            _palette = new Palette(_paletteText);
             Clips = [.. File.ReadLines(Path.Combine(folder, "clips.tsv")).Skip(1).Select(Read).SelectMany(ClipsOf)];
         }
         catch (Exception error) when (error is FormatException or IOException)
@@ -39,8 +47,6 @@ internal sealed class SoundBook
     /// <summary>What could not be read; these sounds are left out.</summary>
     public List<string> Faults { get; } = [];
 
-    public string PaletteText { get; } = "";
-
     /// <summary>The clips of a name in the table, or of a file named without folder and ending.</summary>
     public IReadOnlyList<SoundClip> Find(string name) => _lists.TryGetValue(name, out List<SoundClip>? list) ? list : [];
 
@@ -52,6 +58,13 @@ internal sealed class SoundBook
     {
         Piece piece = clip.Line.IsScore ? Performance.Of(new Score(clip.Text)) : new Recipe(clip.Text).Read(clip.Step);
         return _synth.Render(piece, ClassOf(clip));
+    }
+
+    /// <summary>Names everything that decides how a clip sounds.</summary>
+    public string KeyOf(SoundClip clip)
+    {
+        string[] parts = [SynthVersion, _paletteText, clip.Line.Class, clip.Step.ToString(), clip.Text];
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\0', parts))));
     }
 
     private static SoundLine Read(string line)

@@ -36,5 +36,8 @@ public sealed class SoundClip
     /// <summary>How long it is when nobody hears it.</summary>
     internal int UsualFrames => (int)(Line.Seconds * Recording.Rate);
 
+    /// <summary>Makes room. What still sounds keeps its samples.</summary>
+    internal void LetGo() => _samples = null;
+
     public override string ToString() => Step == 0 ? Name : $"{Name} {Step + 1}";
 }

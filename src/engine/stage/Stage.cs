@@ -76,6 +76,7 @@ public static class Stage
         Scenes.Clear();
         Newcomers.Clear();
         Doomed.Clear();
+        Sound.Close();
         Pictures.Forget();
         Web.Close();
         PlayerFolder.Close();
@@ -125,6 +126,7 @@ public static class Stage
     /// <summary>Tells everybody that the player went away or came back.</summary>
     public static void Pause(bool paused)
     {
+        Sound.Rest(paused);
         Tell(Paused, paused);
         if (paused)
             Preferences.Save();

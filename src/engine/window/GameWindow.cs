@@ -66,6 +66,7 @@ public sealed unsafe class GameWindow
         Stage.Open(Environment.TickCount, playerFolder);
         Stage.Device = new WindowDevice();
         Stage.Web.Online = true;
+        Stage.Sound.Connect();
         _open = new GameWindow(title, icon);
         // The system ends programs, too, at the end of a session for one: that is no reason to lose anything.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
@@ -165,6 +166,9 @@ public sealed unsafe class GameWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Pause(false);
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
+                Stage.Sound.Connect();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:

@@ -1,0 +1,88 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
+namespace TootleTown.Engine;
+
+/// <summary>Rendered clips on the disk: only the first start has to render them.</summary>
+/// <remarks>
+/// A file is named after everything that decides how its clip sounds, so it is never out of date, and two programs that
+/// write it at once write the same.
+/// </remarks>
+internal sealed class SoundCache(string folder)
+{
+    private const string Ending = ".samples";
+
+    /// <summary>Another version of the game may still use what is younger.</summary>
+    private const int Days = 30;
+
+    public bool Has(string key) => File.Exists(PathOf(key));
+
+    /// <summary>Reads a clip; none when it is not there, or damaged.</summary>
+    public short[]? Read(string key)
+    {
+        try
+        {
+            using FileStream file = File.OpenRead(PathOf(key));
+            Span<byte> sum = stackalloc byte[SHA256.HashSizeInBytes];
+            file.ReadExactly(sum);
+            var samples = new short[(file.Length - file.Position) / sizeof(short)];
+            file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+            // Damaged samples would be a loud noise.
+            return sum.SequenceEqual(SumOf(samples)) ? samples : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Keeps a clip if that is possible.</summary>
+    public void Write(string key, short[] samples)
+    {
+        string path = PathOf(key);
+        string draft = $"{path}.{Guid.NewGuid():N}";
+        try
+        {
+            Directory.CreateDirectory(folder);
+            using (FileStream file = File.Create(draft))
+            {
+                file.Write(SumOf(samples));
+                file.Write(MemoryMarshal.AsBytes(samples.AsSpan()));
+            }
+            File.Move(draft, path, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            TryDelete(draft);
+        }
+    }
+
+    /// <summary>Deletes what older versions of the sounds have left behind.</summary>
+    /// <param name="keys">What this version uses.</param>
+    public void Sweep(IEnumerable<string> keys)
+    {
+        HashSet<string> used = [.. keys.Select(PathOf)];
+        DateTime limit = DateTime.UtcNow.AddDays(-Days);
+        if (!Directory.Exists(folder))
+            return;
+        foreach (string path in Directory.GetFiles(folder))
+            if (!used.Contains(path) && File.GetLastWriteTimeUtc(path) < limit)
+                TryDelete(path);
+    }
+
+    private static void TryDelete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // It stays until the next time.
+        }
+    }
+
+    private static byte[] SumOf(short[] samples) => SHA256.HashData(MemoryMarshal.AsBytes(samples.AsSpan()));
+
+    private string PathOf(string key) => Path.Combine(folder, key + Ending);
+}

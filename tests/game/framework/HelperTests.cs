@@ -61,6 +61,37 @@ public sealed class HelperTests : GameTest
         Assert.False(first.ActiveSelf);
     }
 
+    [Fact]
+    public void TranslatesBetweenItemsAndBoosters()
+    {
+        foreach (BoosterType booster in Enum.GetValues<BoosterType>())
+            Assert.Equal(booster, booster.ToItemType().ToBoosterType());
+        foreach (BeginItemType item in Enum.GetValues<BeginItemType>())
+            Assert.Equal(item, item.ToItemType().ToBeginBoosterType());
+        Assert.Equal(SpriteID.Non, UnlockFunctionType.Adventure.ToSpriteID());
+    }
+
+    [Theory]
+    [InlineData("1048576_a-B", true)]
+    [InlineData("../records", false)]
+    [InlineData("12?x=/..", false)]
+    [InlineData("ünï", false)]
+    public void TrustsNoPictureIdThatCouldLeadElsewhere(string id, bool trusted) => Assert.Equal(trusted, Helper.IsPictureId(id));
+
+    [Fact]
+    public void KeepsThePicturesOfPlayers()
+    {
+        Sprite none = Helper.GetAvatarUser("12345", null, isMine: false);
+        var heard = new List<string>();
+        byte[] picture = Texture.FromPixels("face", 200, 100, new Color[200 * 100]).ToPng();
+        Helper.TakeAvatar("12345", new WebAnswer { Outcome = WebOutcome.Answered, Status = 200, Body = [1, 2, 3] }, (id, _) => heard.Add(id));
+        Assert.Same(none, Helper.GetAvatarUser("12345", null, isMine: false));
+        Helper.TakeAvatar("12345", new WebAnswer { Outcome = WebOutcome.Answered, Status = 200, Body = picture }, (id, _) => heard.Add(id));
+        Assert.Equal(["12345"], heard);
+        Assert.Equal(new Bounds(0, 0, 128, 100), Helper.GetAvatarUser("12345", null, isMine: false).Area);
+        Assert.True(SpinWait.SpinUntil(() => Helper.LoadSprite("AvatarUser/12345.png") != null, 5000));
+    }
+
     [Theory]
     [InlineData(420, false)]
     [InlineData(240, true)]

@@ -50,8 +50,9 @@ public sealed class RecordTests
     {
         var list = new KeyValueList();
         list.Add("n", "\"a\",[b\"");
+        list.CheckAddQuoted("q", "say \"hi\"");
         list.Add("after", 7);
-        Assert.Equal("n=”a”,[b”;after=7", Show(KeyValueList.Deserialize(list.Serialize())));
+        Assert.Equal("n=”a”,[b”;q=say ”hi”;after=7", Show(KeyValueList.Deserialize(list.Serialize())));
     }
 
     [Fact]

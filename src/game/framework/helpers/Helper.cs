@@ -8,7 +8,11 @@ public static partial class Helper
 
     private static bool? _isTablet;
 
-    static Helper() => Stage.Closed += () => _isTablet = null;
+    static Helper() => Stage.Closed += () =>
+    {
+        (_isTablet, _avatarFB) = (null, null);
+        _userAvatars.Clear();
+    };
 
     /// <summary>Tells this installation from others. It belongs into no log.</summary>
     public static string DeviceID => Stage.Device.Id;

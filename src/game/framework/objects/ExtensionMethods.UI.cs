@@ -5,6 +5,19 @@ public static partial class ExtensionMethods
 {
     private static readonly Vector2[] _corners = new Vector2[4];
 
+    /// <summary>Writes on a button.</summary>
+    public static void SetText(this Button? button, string text)
+    {
+        if (button?.Object.GetInChildren<IText>() is { } label)
+            label.Text = text;
+    }
+
+    public static void AddListener(this Button? button, Action callback)
+    {
+        if (button != null)
+            button.Clicked += callback;
+    }
+
     /// <summary>Colours the line around the letters and their shadow, as far as the text has them.</summary>
     public static void SetOutlineColor(this IText text, Color color) => text.Look = text.Look with
     {

@@ -102,6 +102,7 @@ public sealed class TransitionManager : Singleton<TransitionManager>
                 yield return null;
             }
         }
+        _picture.Sprite?.Texture.Free();
         (_picture.Enabled, _camera.Enabled, _picture.Sprite) = (false, false, null);
         Finish();
     }

@@ -29,11 +29,11 @@ public static partial class JsonHelper
         bool nested = value[0] == '{' && IsOneGroup(value, '{', '}') || value[0] == Open && IsOneGroup(value, Open, Close);
         bool harmless = value[0] is not ('{' or Open or Quote) && value[^1] != '}' && value.AsSpan().IndexOfAny(Separator, Close) < 0;
         bool quoted = value.Length > 1 && value[0] == Quote && value.IndexOf(Quote, 1) == value.Length - 1;
-        if (nested || harmless || quoted)
-            return value;
-        // The form knows no escapes: a quote inside would end the value early and damage what follows.
-        return $"\"{value.Replace(Quote, '\u201d')}\"";
+        return nested || harmless || quoted ? value : Quoted(value);
     }
+
+    /// <summary>A text between double quotes. The form knows no escapes: a quote inside would end it early and damage what follows.</summary>
+    internal static string Quoted(string value) => $"\"{value.Replace(Quote, '\u201d')}\"";
 
     public static KeyValueList GetKeyValues(string? text, bool isSimpleJson)
     {

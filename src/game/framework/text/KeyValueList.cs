@@ -87,7 +87,7 @@ public sealed class KeyValueList
     public void CheckAddQuoted(string key, string? value)
     {
         if (!string.IsNullOrEmpty(value))
-            Add(key, $"\"{value}\"");
+            Add(key, JsonHelper.Quoted(value));
     }
 
     /// <summary>Replaces the first value of the key, or appends a pair.</summary>

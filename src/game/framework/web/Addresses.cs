@@ -11,6 +11,9 @@ public static class Addresses
     /// <summary>Answers whoever has a connection.</summary>
     public static string Probe => Get("probe");
 
+    /// <summary>Pictures of players; {0} is the player's id in their social network.</summary>
+    public static string Picture => Get("picture");
+
     /// <summary>The address behind a name; empty when the file has none.</summary>
     public static string Get(string name) => _all.GetValueOrDefault(name, "");
 

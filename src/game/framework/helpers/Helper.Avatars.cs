@@ -1,0 +1,61 @@
+namespace Tesmer;
+
+// The pictures of players: the game's own by their numbers, others from the social network, kept in memory and as files.
+public static partial class Helper
+{
+    private const string AvatarFileFormat = "AvatarUser/{0}.png";
+
+    /// <summary>Shorter texts are numbers of the game's own pictures.</summary>
+    private const int ShortestPictureId = 3;
+    private const int LongestPictureId = 64;
+
+    private static readonly Dictionary<string, Sprite> _userAvatars = [];
+    private static Sprite? _avatarFB;
+
+    /// <summary>A player's picture. While one has to be fetched, it is the one for players without a picture.</summary>
+    /// <param name="callback">Given the id and the picture, if one comes later.</param>
+    /// <param name="isMine">The player's own: it may lie in a file.</param>
+    public static Sprite GetAvatarUser(string idAvatar, Callback<string, Sprite>? callback, bool isMine)
+    {
+        Sprite instead = Stage.Pictures.Get("characters/avatar-default");
+        if (idAvatar.Length < ShortestPictureId)
+        {
+            FindAvatar(idAvatar.ToInt(0), ref instead);
+            return instead;
+        }
+        if (_userAvatars.TryGetValue(idAvatar, out Sprite? known))
+            return known;
+        if (!IsPictureId(idAvatar))
+            return instead;
+        if (isMine && LoadSprite(string.Format(AvatarFileFormat, idAvatar)) is { } own)
+            return _userAvatars[idAvatar] = own;
+        if (Addresses.Picture != "")
+            Stage.Web.Send(new WebRequest("GET", string.Format(Addresses.Picture, idAvatar)), answer => TakeAvatar(idAvatar, answer, callback));
+        return instead;
+    }
+
+    /// <summary>The player's own picture: read once from the file, whatever the path is later.</summary>
+    public static Sprite? LoadSprite(string path)
+    {
+        if (_avatarFB == null && path != "" && Stage.PlayerFolder.Read(path) is { } file && Texture.FromFile(path, file) is { } texture)
+            _avatarFB = CreateAvatar(texture);
+        return _avatarFB;
+    }
+
+    /// <summary>One of the game's own pictures, for who has them.</summary>
+    static partial void FindAvatar(int number, ref Sprite avatar);
+
+    /// <summary>Ids come from other players' records and go into addresses and file names: nothing else may slip in with them.</summary>
+    internal static bool IsPictureId(string id) =>
+        id.Length is >= ShortestPictureId and <= LongestPictureId && id.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+
+    internal static void TakeAvatar(string idAvatar, WebAnswer answer, Callback<string, Sprite>? callback)
+    {
+        if (!answer.Success || Texture.FromFile(idAvatar, answer.Body) is not { } texture)
+            return;
+        Sprite avatar = CreateAvatar(texture);
+        _userAvatars.TryAdd(idAvatar, avatar);
+        callback?.Invoke(idAvatar, avatar);
+        Stage.PlayerFolder.WriteLater(string.Format(AvatarFileFormat, idAvatar), texture.ToPng());
+    }
+}

@@ -14,6 +14,9 @@ public static class Context
 
     public static Camera? MainCamera => Camera.Main;
 
+    /// <summary>Below it stand the effects of the level; none outside of one.</summary>
+    public static Transform? EffectParent => MainGame.Instance?.EffectParent;
+
     private static Canvas? FindCanvas()
     {
         Canvas? highest = null;

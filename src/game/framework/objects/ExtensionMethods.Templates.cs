@@ -20,6 +20,9 @@ public static partial class ExtensionMethods
     [return: NotNullIfNotNull(nameof(template))]
     public static StageObject? Create(this Template? template, Transform? parent, Vector3 position, bool worldPositionStays = false)
     {
+        // Placed before anything in it wakes: particles leave a trail where they are moved.
+        if (!worldPositionStays)
+            return template?.Create(parent, created => created.Transform.Position = position);
         StageObject? created = template.Create(parent, worldPositionStays);
         if (created != null)
             created.Transform.Position = position;

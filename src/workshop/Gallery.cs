@@ -23,6 +23,11 @@ internal static class Gallery
         ("title", Tesmer.TitleScene.Build),
         ("flipbooks", FlipBooksPage.Build),
         ("scenes", ScenesPage.Build),
+        ("actions", ActionsPage.Build),
+        ("appearance", AppearancePage.Build),
+        ("frames", FramesPage.Build),
+        ("digits", DigitsPage.Build),
+        ("effects", EffectsPage.Build),
     ];
 
     public static int Run(Arguments arguments)

@@ -234,6 +234,23 @@ public sealed class InterfaceTests : StageTest
     }
 
     [Fact]
+    public void AFieldShowsWhatAnInputMethodComposesButDoesNotTakeItYet()
+    {
+        var field = Box("field", _canvas, 0, 0, 600, 100).Transform.Object.Add<TextField>(field =>
+            field.Label = new StageObject("text", field.Transform).Add<Label>());
+        field.Text = "Tom";
+        field.Focus();
+        Stage.Input.ReportKey(Key.End, down: true);
+        Stage.Input.ReportComposing("くる");
+        Stage.Step(0.016f);
+        Assert.Equal(("Tom", "Tomくる"), (field.Text, field.Label.Text));
+
+        Stage.Input.ReportText("車");
+        Stage.Step(0.016f);
+        Assert.Equal(("Tom車", "Tom車"), (field.Text, field.Label.Text));
+    }
+
+    [Fact]
     public void LayoutsPlaceAndFollowWhatIsInThem()
     {
         var row = Box("row", _canvas, 0, 0, 500, 100).Transform.Object.Add<LineLayout>(row =>

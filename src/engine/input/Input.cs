@@ -57,7 +57,11 @@ public sealed class Input
 
     public void ReportScroll(Vector2 notches) => _scrolling += notches;
 
-    public void ReportText(string text) => _typing += text;
+    public void ReportText(string text)
+    {
+        _typing += text;
+        Composing = "";
+    }
 
     public void ReportComposing(string text) => Composing = text;
 

@@ -66,6 +66,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
         if (Stage.Input.TextArea is not { } area)
         {
             SDL_StopTextInput(window);
+            Stage.Input.ReportComposing("");
         }
         else
         {

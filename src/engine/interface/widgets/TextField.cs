@@ -13,6 +13,9 @@ public sealed class TextField : Control, IClickable, IDraggable
     private int _anchor;
     private float _caretTime;
 
+    /// <summary>What an input method is making of the keys, shown in the place of the marked letters.</summary>
+    private string _composing = "";
+
     /// <summary>Shows the text. It hangs below the field, in a <see cref="ClipRect"/> when long texts are allowed.</summary>
     public Label Label { get; set { field = value; value.Rich = false; value.Wrap = false; Show(); } } = null!;
 
@@ -95,6 +98,7 @@ public sealed class TextField : Control, IClickable, IDraggable
     internal void TellFocus(bool focused)
     {
         _caretTime = 0;
+        _composing = "";
         FocusChanged?.Invoke(focused);
         Show();
     }
@@ -113,6 +117,11 @@ public sealed class TextField : Control, IClickable, IDraggable
             Press(input.Pressed[i]);
         if (input.Text.Length > 0)
             Put(From, To, input.Text);
+        if (Focused && input.Composing != _composing)
+        {
+            _composing = input.Composing;
+            Show();
+        }
         // What is written here is not meant for anybody else.
         input.TakeKeys();
         if (Focused)
@@ -125,11 +134,14 @@ public sealed class TextField : Control, IClickable, IDraggable
         if (!Focused)
             return;
         var middle = Matrix3x2.CreateTranslation(Label.Rect.Bounds.Center) * Label.Transform.World;
-        if (From < To)
+        if (_composing.Length > 0)
         {
-            _areas.Clear();
-            Label.Block.Carets.GetAreas(From, To, _areas);
-            foreach (Bounds area in _areas)
+            foreach (Bounds area in AreasOf(From, From + _composing.Length))
+                painter.Quad(middle, area with { Top = area.Bottom + 3 }, new Bounds(0, 0, 1, 1), Texture.White, CaretColor);
+        }
+        else if (From < To)
+        {
+            foreach (Bounds area in AreasOf(From, To))
                 painter.Quad(middle, area, new Bounds(0, 0, 1, 1), Texture.White, CaretColor.WithAlpha(0.35f));
         }
         else if (CaretShown)
@@ -143,6 +155,13 @@ public sealed class TextField : Control, IClickable, IDraggable
     {
         Blur();
         base.OnDisable();
+    }
+
+    private List<Bounds> AreasOf(int from, int to)
+    {
+        _areas.Clear();
+        Label.Block.Carets.GetAreas(from, to, _areas);
+        return _areas;
     }
 
     private void Press(Key key)
@@ -224,7 +243,7 @@ public sealed class TextField : Control, IClickable, IDraggable
         if (Label == null)
             return;
         _caretTime = 0;
-        Label.Text = _text;
+        Label.Text = _composing.Length == 0 ? _text : _text[..From] + _composing + _text[To..];
         if (Placeholder != null)
             Placeholder.Enabled = _text.Length == 0 && !Focused;
         KeepCaretInSight();

@@ -11,6 +11,7 @@ internal static class Bench
         ("frame", FrameMeasure.Run),
         ("actions", ActionMeasure.Run),
         ("events", EventMeasure.Run),
+        ("scenes", SceneMeasure.Run),
     ];
 
     public static int Run(Arguments arguments)

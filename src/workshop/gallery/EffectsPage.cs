@@ -3,26 +3,71 @@ using Tesmer.Actions;
 
 namespace TootleTown.Workshop.Pages;
 
-/// <summary>The effects of a level as the board creates them: cars that smoke and burst, deploys and mana from their pools, and the entrances.</summary>
+/// <summary>
+/// The effects of a level as the board creates them: first cars that fly in, smoke and burst, mana and the entrances, with
+/// the frequent ones from their pools; then the whole catalogue, a dozen at a time.
+/// </summary>
 internal static class EffectsPage
 {
+    private const int Columns = 3;
+    private const int Rows = 4;
+
     private static readonly EntityColor[] Colors = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
 
     public static void Build()
     {
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#98a5c8"));
-        new StageObject("level").Add<MainGame>();
+        Template[] catalogue = [.. typeof(EffectFactory).GetProperties().Where(property => property.PropertyType == typeof(Template))
+            .Select(property => (Template)property.GetValue(EffectFactory.Instance)!).DistinctBy(template => template.Name)];
+        new StageObject("pages").Add<Pager>(pager =>
+        {
+            pager.Pages = 1 + (catalogue.Length + Columns * Rows - 1) / (Columns * Rows);
+            pager.Build = (page, parent) =>
+            {
+                if (page == 0)
+                    ShowLevel(parent);
+                else
+                    ShowCatalogue([.. catalogue.Skip((page - 1) * Columns * Rows).Take(Columns * Rows)], parent);
+            };
+        });
+    }
+
+    private static void ShowLevel(Transform parent)
+    {
+        var level = new StageObject("level", parent);
+        level.Add<MainGame>();
         EffectHelper.Init();
-        new StageObject("pools").Add<UpdateBehaviour.TickCallback>().Callback = EffectHelper.Update;
+        level.Add<UpdateBehaviour.TickCallback>().Callback = EffectHelper.Update;
         for (int i = 0; i < Colors.Length; i++)
-            AddRound(Colors[i], new Vector3(-4, 7.5f - i * 2.2f, 0), i * 0.3f);
-        AddEntrances();
+            AddRound(parent, Colors[i], new Vector3(-4, 7.5f - i * 2.2f, 0), i * 0.3f);
+        AddEntrances(parent);
+    }
+
+    private static void ShowCatalogue(Template[] templates, Transform parent)
+    {
+        for (int i = 0; i < templates.Length; i++)
+        {
+            Template template = templates[i];
+            var stand = new StageObject(template.Name, parent);
+            stand.Transform.Position = new Vector3((i % Columns - 1) * 3.6f, 7.2f - i / Columns * 4.8f, 0);
+            var name = new StageObject("name", stand.Transform).Add<TextRenderer>();
+            (name.Text, name.Size) = (template.Name, 28);
+            name.Transform.LocalPosition = new Vector3(0, -2, 0);
+            StageObject? shown = null;
+            stand.PlayAction(Repeat.Create(Sequence.Create(
+                CallFunc.Create(() =>
+                {
+                    shown.OrNone()?.Destroy();
+                    shown = template.Create(stand.Transform);
+                }),
+                Delay.Create(1.5f))));
+        }
     }
 
     /// <summary>A car flies in, drives, bursts, and its mana flies off.</summary>
-    private static void AddRound(EntityColor color, Vector3 start, float delay)
+    private static void AddRound(Transform parent, EntityColor color, Vector3 start, float delay)
     {
-        var stand = new StageObject(color.ToString());
+        var stand = new StageObject(color.ToString(), parent);
         ParticleSystemPoolItem? item = null;
         StageObject? car = null;
         Vector3 pad = start + new Vector3(2, 0, 0), end = start + new Vector3(6, 0, 0);
@@ -37,7 +82,7 @@ internal static class EffectsPage
             CallFunc.Create(() =>
             {
                 EffectHelper.ReturnDeployCar(ref item);
-                car = new StageObject("car");
+                car = new StageObject("car", stand.Transform);
                 car.Transform.Position = pad;
                 car.Add<SortingGroup>().SortingOrder = 100;
                 car.Add<SpriteRenderer>().SetSprite(EntityFactory.Instance.GetCars(color), Direction.Right);
@@ -56,9 +101,9 @@ internal static class EffectsPage
             Delay.Create(1.2f)))));
     }
 
-    private static void AddEntrances()
+    private static void AddEntrances(Transform parent)
     {
-        var stand = new StageObject("entrances");
+        var stand = new StageObject("entrances", parent);
         SpecialCarType[] cars = [SpecialCarType.Joker, SpecialCarType.Clown, SpecialCarType.PoliceCar];
         int next = 0;
         stand.PlayAction(Repeat.Create(Sequence.Create(0.4f, () =>

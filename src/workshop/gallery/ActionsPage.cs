@@ -52,7 +52,7 @@ internal static class ActionsPage
                 CallFunc.Create(() => Array.ForEach(stars, each => each.SetActive(false))));
         }),
         ("blink", "board/ambulance-side", lamp => Sequence.Create(ToggleCallFunc.Create(0.1f, 4, on => lamp.Get<SpriteRenderer>()!.SetAlpha(on ? 1 : 0.2f)), Delay.Create(0.6f))),
-        ("a designed set", "board/traffic-cone-2", cone => ActionX.Create(cone, PropertyCurve.CreateList(MotionFile.Load("motion/sets/obstacles.curves").Sets["TrafficConeDamaged"]))),
+        ("a designed set", "board/traffic-cone-2", cone => ActionX.Create(cone, AnimationConfig.Instance.TrafficConeDamaged)),
         ("by chance", "board/car-blue-side", car => Sequence.Create(Delay.Create(0.1f, 0.8f), Hop(car))),
     ];
 

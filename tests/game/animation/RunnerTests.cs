@@ -126,12 +126,12 @@ public sealed class RunnerTests : GameTest
             new(".", PropertyType.SortingOrder, new Curve(new CurveKey(0, 3.9f))),
             new(".", PropertyType.EulerAnglesRawX, rise),
         ];
-        _subject.PlayAction(curves, callback: Call).ForceUpdate(0.5f);
+        _subject.PlayAction(Sequence.Create(ActionX.Create(_subject, curves), Call)).ForceUpdate(0.5f);
         Assert.Equal((3.5f, 3f, 1.5f), (_subject.Transform.LocalPosition.X, _subject.Transform.LocalScale.X, _subject.Transform.LocalScale.Y));
         Assert.Equal(3, sprite.SortingOrder);
         Pass(4);
         Assert.Equal(1, _calls);
-        _subject.PlayAction(curves, isLoop: true, Call);
+        _subject.PlayAction(new CurveSet("turn", [new MotionTrack(".", MotionProperty.EulerAnglesRawZ, rise)]), isLoop: true, Call);
         Pass(20);
         Assert.Equal(1, _calls);
     }

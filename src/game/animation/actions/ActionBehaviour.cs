@@ -66,14 +66,14 @@ public abstract class ActionBehaviour : Component
         return this;
     }
 
+    public void IncreaseSpeed(float factor, float maxSpeed) => Speed = MathF.Min(Speed * factor, maxSpeed);
+
     /// <summary>Goes at once, as it is: nothing jumps to its end, and nothing is called.</summary>
     internal void Leave()
     {
         (Finished, Leaving) = (true, true);
         Destroy();
     }
-
-    public void IncreaseSpeed(float factor, float maxSpeed) => Speed = MathF.Min(Speed * factor, maxSpeed);
 
     private void OnUpdate(float deltaTime)
     {

@@ -27,6 +27,10 @@ public abstract partial class ActionX
         };
     }
 
+    /// <inheritdoc cref="Create(StageObject, IReadOnlyList{PropertyCurve}, bool)"/>
+    public static ActionX Create(StageObject subject, CurveSet curves, bool isLoop = false) =>
+        Create(subject, PropertyCurve.CreateList(curves), isLoop);
+
     /// <summary>All curves side by side on one object.</summary>
     /// <param name="isLoop">Begins again for ever.</param>
     public static ActionX Create(StageObject subject, IReadOnlyList<PropertyCurve> curves, bool isLoop = false)

@@ -1,5 +1,7 @@
 using TootleTown.Workshop.Baking;
 using TootleTown.Workshop.Checks;
+using TootleTown.Workshop.Levels;
+using TootleTown.Workshop.Tables;
 
 namespace TootleTown.Workshop;
 
@@ -15,6 +17,8 @@ internal static class Check
         ("figures", FigureCheck.Run),
         ("fonts", FontCheck.Run),
         ("config", ConfigCheck.Run),
+        ("tables", TableCheck.Run),
+        ("levels", LevelCheck.Run),
     ];
 
     public static int Run(Arguments arguments)

@@ -1,10 +1,12 @@
 // The tool that developers start: pictures of any screen, benchmarks, checks. Each command is a row here and a class beside it.
 using TootleTown.Workshop;
+using TootleTown.Workshop.Levels;
 using TootleTown.Workshop.Measures;
 
 Command[] commands =
 [
     new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--tap X,Y@SECONDS]...", "takes a picture of a screen", Shot.Run),
+    new("levels", "check [LEVEL] | list [FOLDER]", "checks levels, such as Levels/12, or shows them in a line each", LevelCommand.Run),
     new("check", "[WHAT]", "reads every asset and names each fault", Check.Run),
     new("bake", "", "draws the art onto pages for the game; the build does it by itself", Bake.Run),
     new("bench", "[WHAT]", "measures how fast we are", Bench.Run),

@@ -43,8 +43,8 @@ public sealed class ConfigurationTests : GameTest
         Assert.Equal(0.2f, config.GetCarDeployTime(6));
         Assert.Equal((0.5f, 0.7f), (config.GetCollectTargetTime(2), config.GetCollectTargetTime(100)));
         Assert.Equal(1, config.CarMoveCurve.LastValue);
-        Assert.True(config.ColorBombDamaged.Length > 0);
-        Assert.True(AnimationConfig.Instance.VehicleIdle.Length > 0);
+        Assert.NotEmpty(config.ColorBombDamaged);
+        Assert.NotEmpty(AnimationConfig.Instance.VehicleIdle);
         Assert.True(config.GetHintConfig(1)!.HintDelayTime < config.GetHintConfig(5000)!.HintDelayTime);
 
         config = new MainGameConfig { HintConfigs = [new(5, 1, 1), new(20, 2, 2)] };

@@ -29,6 +29,7 @@ public sealed class SublevelTable
         return order[0] + 1;
     }
 
-    private static bool IsFor(MinMaxInt range, int sagaMaxLevel) =>
+    /// <summary>Whether a sublevel is meant for a player who has come so far.</summary>
+    internal static bool IsFor(MinMaxInt range, int sagaMaxLevel) =>
         (range.Min < 1 || sagaMaxLevel >= range.Min) && (range.Max < 1 || range.Min >= range.Max || sagaMaxLevel <= range.Max);
 }

@@ -3,57 +3,55 @@ namespace Tesmer;
 /// <summary>The movements that the game plays by name on one object. They write sizes and angles as they are and leave the last ones there.</summary>
 public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
 {
-    private static readonly CurveSet Nothing = new("", []);
-
     // Popups that come
 
-    public CurveSet ShowShadowCurves { get; private set; } = Nothing;
-    public CurveSet ShowPopupCurves { get; private set; } = Nothing;
-    public CurveSet ShowTopCurves { get; private set; } = Nothing;
-    public CurveSet ShowMiddleCurves { get; private set; } = Nothing;
-    public CurveSet ShowBottomCurves { get; private set; } = Nothing;
-    public CurveSet ShowTitleCurves { get; private set; } = Nothing;
-    public CurveSet ShowButtonCurves { get; private set; } = Nothing;
-    public CurveSet ShowCloseCurves { get; private set; } = Nothing;
+    public IReadOnlyList<PropertyCurve> ShowShadowCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> ShowPopupCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> ShowTopCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> ShowMiddleCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> ShowBottomCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> ShowTitleCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> ShowButtonCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> ShowCloseCurves { get; private set; } = [];
 
     // Popups that go
 
-    public CurveSet HideShadowCurves { get; private set; } = Nothing;
-    public CurveSet HidePopupCurves { get; private set; } = Nothing;
+    public IReadOnlyList<PropertyCurve> HideShadowCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> HidePopupCurves { get; private set; } = [];
 
     // Nobody plays these yet
 
-    public CurveSet OpenRootCurves { get; private set; } = Nothing;
-    public CurveSet OpenContentTopCurves { get; private set; } = Nothing;
-    public CurveSet OpenContentMiddleCurves { get; private set; } = Nothing;
-    public CurveSet OpenCloseButtonCurves { get; private set; } = Nothing;
-    public CurveSet OpenButtonCurves { get; private set; } = Nothing;
+    public IReadOnlyList<PropertyCurve> OpenRootCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> OpenContentTopCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> OpenContentMiddleCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> OpenCloseButtonCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> OpenButtonCurves { get; private set; } = [];
 
     // Lucky cards
 
-    public CurveSet SelectCardCurves { get; private set; } = Nothing;
-    public CurveSet ResetCardCurves { get; private set; } = Nothing;
-    public CurveSet RotationZ1Curves { get; private set; } = Nothing;
-    public CurveSet RotationZ2Curves { get; private set; } = Nothing;
-    public CurveSet CardIdleCurves { get; private set; } = Nothing;
+    public IReadOnlyList<PropertyCurve> SelectCardCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> ResetCardCurves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> RotationZ1Curves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> RotationZ2Curves { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> CardIdleCurves { get; private set; } = [];
 
     // The board
 
-    public CurveSet VehicleIdle { get; private set; } = Nothing;
-    public CurveSet VehicleDamaged { get; private set; } = Nothing;
-    public CurveSet CarStuck { get; private set; } = Nothing;
-    public CurveSet CarStop { get; private set; } = Nothing;
-    public CurveSet RootCarStop { get; private set; } = Nothing;
-    public CurveSet CarMatching { get; private set; } = Nothing;
-    public CurveSet CarHint { get; private set; } = Nothing;
-    public CurveSet TrainIdle { get; private set; } = Nothing;
-    public CurveSet TrafficConeDamaged { get; private set; } = Nothing;
-    public CurveSet LockerDamaged { get; private set; } = Nothing;
-    public CurveSet ContainerDamaged { get; private set; } = Nothing;
-    public CurveSet BarrierDamaged { get; private set; } = Nothing;
-    public CurveSet FireTruckRepair { get; private set; } = Nothing;
-    public CurveSet FountainDamaged { get; private set; } = Nothing;
-    public CurveSet BatteryCarIcon { get; private set; } = Nothing;
+    public IReadOnlyList<PropertyCurve> VehicleIdle { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> VehicleDamaged { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> CarStuck { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> CarStop { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> RootCarStop { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> CarMatching { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> CarHint { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> TrainIdle { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> TrafficConeDamaged { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> LockerDamaged { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> ContainerDamaged { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> BarrierDamaged { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> FireTruckRepair { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> FountainDamaged { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> BatteryCarIcon { get; private set; } = [];
 
     protected override void OnLoad()
     {

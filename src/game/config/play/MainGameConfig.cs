@@ -9,7 +9,6 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
     public const float TramSpeed = 5;
 
     private static readonly Curve Still = new(new CurveKey(0, 1));
-    private static readonly CurveSet Nothing = new("", []);
 
     // The garage
 
@@ -94,8 +93,8 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
     public Curve CollectTargetMoveTimeCurve { get; private set; } = Curve.Identity;
     public float CollectTargetMoveSpeed { get; private set; } = 20;
     public MinMaxFloat CollectTargetTime { get; private set; } = new(0.5f, 0.7f);
-    public CurveSet AnimCollectTargetMove { get; private set; } = Nothing;
-    public CurveSet AnimCollectTargetEnd { get; private set; } = Nothing;
+    public IReadOnlyList<PropertyCurve> AnimCollectTargetMove { get; private set; } = [];
+    public IReadOnlyList<PropertyCurve> AnimCollectTargetEnd { get; private set; } = [];
 
     // Things on the board
 
@@ -122,7 +121,7 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
     public float VirusDisappearDuration { get; private set; } = 0.3f;
     public int VirusScore { get; private set; } = 100;
     public DamagedDelayTime SnowBombDamagedDelayTime { get; private set; } = new(0.5f, 0.1f);
-    public CurveSet SnowBombDamaged { get; private set; } = Nothing;
+    public IReadOnlyList<PropertyCurve> SnowBombDamaged { get; private set; } = [];
     public float SnowBombEffectDelayTime { get; private set; } = 0.2f;
     public float SnowBombSpawnDelayTime { get; private set; } = 0.5f;
     public float SnowBombSpreadFrameDuration { get; private set; } = 0.1f;
@@ -139,7 +138,7 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
     public RunwayParams Runway2Params { get; private set; } = new();
 
     /// <summary>Colour bombs burst as snow bombs do.</summary>
-    public CurveSet ColorBombDamaged => SnowBombDamaged;
+    public IReadOnlyList<PropertyCurve> ColorBombDamaged => SnowBombDamaged;
 
     // Beginning and end of a level
 

@@ -16,6 +16,9 @@ public static partial class RemoteConfig
 
         public string Key { get; }
 
+        /// <summary>Whether a text says a value of this kind. The service's other texts don't count.</summary>
+        public abstract bool CanRead(string text);
+
         /// <summary>Takes the service's value.</summary>
         public abstract void OnFetched();
 
@@ -48,13 +51,15 @@ public static partial class RemoteConfig
 
         protected T DefaultValue { get; }
 
-        public override void OnFetched() => Value = _service.GetValue(Key) is { } text ? Read(text) : DefaultValue;
+        public override bool CanRead(string text) => TryRead(text, out _);
+
+        public override void OnFetched() => Value = _service.GetValue(Key) is { } text && TryRead(text, out T value) ? value : DefaultValue;
 
         public override void OnFetchFailed() => Value = ReadLocal();
 
         public override void Reset() => _value = DefaultValue;
 
-        protected abstract T Read(string text);
+        protected abstract bool TryRead(string text, out T value);
 
         protected abstract T ReadLocal();
 
@@ -63,7 +68,7 @@ public static partial class RemoteConfig
 
     private sealed class BoolController(string key, bool defaultValue) : GenericController<bool>(key, defaultValue)
     {
-        protected override bool Read(string text) => text.ToBool(DefaultValue);
+        protected override bool TryRead(string text, out bool value) => (value = text.ToBool(true)) == text.ToBool(false);
 
         protected override bool ReadLocal() => LocalPrefs.GetBool(Key, DefaultValue);
 
@@ -72,7 +77,7 @@ public static partial class RemoteConfig
 
     private sealed class IntController(string key, int defaultValue) : GenericController<int>(key, defaultValue)
     {
-        protected override int Read(string text) => text.ToInt(DefaultValue);
+        protected override bool TryRead(string text, out int value) => ExtensionMethods.TryParse(text, out value);
 
         protected override int ReadLocal() => LocalPrefs.GetInt(Key, DefaultValue);
 
@@ -81,7 +86,11 @@ public static partial class RemoteConfig
 
     private sealed class StringController(string key, string defaultValue) : GenericController<string>(key, defaultValue)
     {
-        protected override string Read(string text) => text;
+        protected override bool TryRead(string text, out string value)
+        {
+            value = text;
+            return true;
+        }
 
         protected override string ReadLocal() => LocalPrefs.GetString(Key, DefaultValue);
 
@@ -101,6 +110,8 @@ public static partial class RemoteConfig
         public int this[int index] => Values.Get(index, _defaultValues[index]);
 
         public bool Contains(int value) => Array.IndexOf(Values, value) >= 0;
+
+        public override bool CanRead(string text) => text.Split(ItemSeparator).All(item => ExtensionMethods.TryParse(item, out int _));
 
         public override void OnFetched() => Values = _service.GetValue(Key) is { } text ? Deserialize(text) : _defaultValues;
 

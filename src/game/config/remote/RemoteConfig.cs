@@ -20,6 +20,8 @@ public static partial class RemoteConfig
         BaseController.All.ForEach(controller => controller.Reset());
     };
 
+    internal static IReadOnlyList<BaseController> Settings => BaseController.All;
+
     /// <summary>Who is asked.</summary>
     internal static IRemoteConfigService Service { set => _service = value; }
 

@@ -63,7 +63,7 @@ internal static class AssetText
         foreach ((string name, Curve curve) in file.Curves)
             Find(asset, name).SetValue(asset, curve);
         foreach ((string name, CurveSet set) in file.Sets)
-            Find(asset, name).SetValue(asset, set);
+            Find(asset, name).SetValue(asset, PropertyCurve.CreateList(set));
     }
 
     private static PropertyInfo Find(object asset, string name)

@@ -1,0 +1,149 @@
+using Tesmer;
+
+namespace TootleTown.Workshop.Levels;
+
+/// <summary>Proves every level: its form, and that it can be played and won.</summary>
+internal static class LevelCheck
+{
+    private const string Root = "levels/Classic/";
+
+    /// <summary>Levels so near to each other must not look the same.</summary>
+    private const int Memory = 15;
+
+    private static readonly (string Folder, LevelType Type)[] Folders =
+        [("Levels", LevelType.Saga), ("RewardRush", LevelType.Rush), ("Adventure", LevelType.Adventure), ("BrainOut", LevelType.BrainOut)];
+
+    /// <summary>Every level with its name, such as "Levels/12", in the order in which they are played.</summary>
+    public static IEnumerable<(string Name, LevelType Type)> Names() =>
+        from folder in Folders
+        from file in Assets.Files(Root + folder.Folder, "*.txt")
+        let name = file[Root.Length..^".txt".Length]
+        orderby Array.IndexOf(Folders, folder), NumbersIn(name).First(), NumbersIn(name).Last()
+        select (name, folder.Type);
+
+    public static IEnumerable<string> Run()
+    {
+        var faults = new List<string>();
+        Dictionary<string, LevelData> levels = [];
+        foreach ((string name, LevelType type) in Names())
+            if (Read(name, type, faults) is { } level)
+                levels.Add(name, level);
+        if (faults.Count > 0)
+            return faults;
+
+        LevelData[] saga = [.. levels.Values.Where(level => level.LevelType == LevelType.Saga)];
+        CheckOrder(saga, faults);
+        foreach (string name in Missing(levels))
+            faults.Add($"{Root}{name}.txt: is missing");
+        CheckNotes(levels, faults);
+        return faults;
+    }
+
+    /// <summary>Reads a level and adds what is wrong with it.</summary>
+    public static LevelData? Read(string name, LevelType type, List<string> faults)
+    {
+        string file = $"{Root}{name}.txt";
+        try
+        {
+            string text = Assets.Text(file);
+            LevelData level = LevelData.Deserialize(text);
+            (level.LevelType, level.Level) = (type, NumbersIn(name).First());
+            faults.AddRange(Check(text, level).Select(fault => $"{file}: {fault}"));
+            return level;
+        }
+        catch (FormatException error)
+        {
+            faults.Add($"{file}: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>What is wrong with a level.</summary>
+    private static IEnumerable<string> Check(string text, LevelData level)
+    {
+        // The game forgives much: what it doesn't understand it would silently leave out.
+        string understood = level.Serialize();
+        if (text != understood)
+        {
+            int same = text.Zip(understood).TakeWhile(pair => pair.First == pair.Second).Count();
+            yield return text.EndsWith(']') ? $"from character {same} on, '{Cut(text, same)}', the game reads '{Cut(understood, same)}'" : "doesn't end with ']'";
+            yield break;
+        }
+        List<string> faults = CheckBoard(level);
+        foreach (string fault in faults)
+            yield return fault;
+        for (int i = 0; i < level.VariantDatas.Count && faults.Count == 0; i++)
+            foreach (string fault in CheckVariant(LevelData.Deserialize(text), i))
+                yield return $"kinder board {i + 1}: {fault}";
+    }
+
+    private static List<string> CheckBoard(LevelData level)
+    {
+        var board = new LevelBoard(level);
+        // What follows would stumble over things that are missing.
+        if (board.Faults.Count > 0)
+            return board.Faults;
+        BoardRules.Check(board);
+        GoalRules.Check(board);
+        LaneRules.Check(board);
+        LessonRules.Check(board);
+        return board.Faults;
+    }
+
+    /// <summary>Puts the cars of a kinder board in place of the level's own.</summary>
+    private static IEnumerable<string> CheckVariant(LevelData level, int variant)
+    {
+        foreach (VariantItemData item in level.VariantDatas[variant].ItemDatas)
+        {
+            if (!level.HasEntity(item.Row, item.Column, EntityType.Car))
+                return [$"row {item.Row}, column {item.Column}: changes a car that is not there"];
+            string[] things = level.Cells[item.Row, item.Column].Split(LevelData.EntitySeparator);
+            int car = Array.FindIndex(things, thing => thing.StartsWith(LevelData.Serialize(EntityType.Car, Direction.None)[..^1]));
+            things[car] = LevelData.Serialize(EntityType.Car, item.Color, item.Direction);
+            level.Cells[item.Row, item.Column] = string.Join(LevelData.EntitySeparator, things);
+        }
+        return CheckBoard(level);
+    }
+
+    private static void CheckOrder(LevelData[] saga, List<string> faults)
+    {
+        if (saga.Length % Configs.AMOUNTLEVEL_PERMAP != 0)
+            faults.Add($"{Root}Levels: the last area is not complete");
+        string[] boards = Array.ConvertAll(saga, level => LevelData.JoinCells(level.Cells));
+        for (int i = 0; i < saga.Length; i++)
+        {
+            string file = $"{Root}Levels/{saga[i].Level}.txt";
+            if (saga[i].Level != i + 1)
+            {
+                faults.Add($"{file}: levels are numbered from 1 without gaps");
+                return;
+            }
+            if (saga[i].HardLevel != LevelConfig.IsHardLevel(i + 1))
+                faults.Add($"{file}: the table of hard levels says something else");
+            if (Array.LastIndexOf(boards, boards[i], Math.Max(i - 1, 0), Math.Min(i, Memory)) is var other and >= 0)
+                faults.Add($"{file}: looks like level {other + 1}");
+        }
+    }
+
+    /// <summary>The levels without which a ladder has a hole.</summary>
+    private static IEnumerable<string> Missing(Dictionary<string, LevelData> levels) => Enumerable.Range(1, RushConfig.MaxLevel)
+        .Select(level => $"RewardRush/Level{level}/1")
+        .Concat(Enumerable.Range(1, AdventureConfig.MaxLevel).Select(level => $"Adventure/Level{level}/1"))
+        .Concat(Enumerable.Range(1, BrainOutConfig.Instance.LevelCount).Select(level => $"BrainOut/{level}"))
+        .Where(name => !levels.ContainsKey(name));
+
+    /// <summary>The notes on all levels, how bots fared with them, must speak of the levels that there are.</summary>
+    private static void CheckNotes(Dictionary<string, LevelData> levels, List<string> faults)
+    {
+        const string Notes = "levels/levels.tsv";
+        Dictionary<string, string> moves = Assets.Text(Notes).ToLines().Skip(1).Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[5]);
+        foreach ((string name, LevelData level) in levels)
+            if (moves.GetValueOrDefault(name.Replace("Levels/", "")) != level.MoveCount.ToText())
+                faults.Add($"{Notes}: says nothing of {name}, or has other moves");
+    }
+
+    private static IEnumerable<int> NumbersIn(string name) =>
+        name.Split('/').Select(part => part.Replace("Level", "").ToInt(0)).Where(number => number > 0);
+
+    private static string Cut(string text, int start) => text.Substring(start, Math.Min(20, text.Length - start));
+}

@@ -1,0 +1,53 @@
+using Tesmer;
+
+namespace TootleTown.Workshop.Levels;
+
+/// <summary>Checks levels, and shows them in a line each.</summary>
+internal static class LevelCommand
+{
+    private static readonly (string Name, Func<Arguments, int> Run)[] Tasks = [("check", Check), ("list", List)];
+
+    public static int Run(Arguments arguments)
+    {
+        string wanted = arguments.Need("the task");
+        return (Tasks.FirstOrDefault(task => task.Name == wanted).Run ?? throw new UsageException($"nobody can '{wanted}' levels"))(arguments);
+    }
+
+    private static int Check(Arguments arguments)
+    {
+        List<string> faults = arguments.Next() is { } name ? CheckOne(name) : [.. LevelCheck.Run()];
+        faults.ForEach(Console.WriteLine);
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    private static List<string> CheckOne(string name)
+    {
+        var faults = new List<string>();
+        (string found, LevelType type) = LevelCheck.Names().FirstOrDefault(level => level.Name == name);
+        LevelCheck.Read(found ?? throw new UsageException($"there is no level '{name}'; write Levels/12 or RewardRush/Level3/1"), type, faults);
+        return faults;
+    }
+
+    private static int List(Arguments arguments)
+    {
+        string? folder = arguments.Next();
+        foreach ((string name, LevelType type) in LevelCheck.Names())
+            if (folder == null || name.StartsWith(folder))
+                Console.WriteLine(LevelCheck.Read(name, type, []) is { } level ? Describe(name, level) : $"{name,-22} can't be read");
+        return 0;
+    }
+
+    private static string Describe(string name, LevelData level)
+    {
+        string size = $"{level.Cells.GetRowCount()} x {level.Cells.GetColumnCount()}";
+        string colors = string.Concat(Enum.GetNames<EntityColor>().Where((_, color) => level.CarRates.Get(color, 0) > 0).Select(color => color[0]));
+        string remarks = string.Join(", ", new[]
+        {
+            level.HardLevel ? "hard" : "",
+            level.NewEntityType == EntityType.None ? "" : $"new: {level.NewEntityType}",
+            level.Tutorial == "" ? "" : "lesson",
+            level.VariantDatas.Count == 0 ? "" : $"{level.VariantDatas.Count} kinder boards",
+        }.Where(remark => remark != ""));
+        return $"{name,-22} {size}  {level.MoveCount,2} moves  {colors,-5} {level.TargetType} x {level.TargetCount}  {remarks}".TrimEnd();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Tesmer;
+using TootleTown.Workshop.Checks;
+
+namespace TootleTown.Workshop.Tables;
+
+/// <summary>The season pass is whole, seasons don't meet, and whatever can be worn can be won.</summary>
+internal static class SeasonCheck
+{
+    public static void Run(Proof proof)
+    {
+        var pass = new Table("season-pass", @"PackName(,Mile\d+)+", proof);
+        string[] cells = [.. pass.Rows.Skip(1).SelectMany(row => row.Skip(1)).Select(cell => cell.Value.ToString()!)];
+        foreach (string gift in cells.SelectMany(cell => cell.Split('_')))
+            pass.CheckGift(gift, 3);
+        List<int> miles = Configs.GetMileStonePass().MileStone;
+        IReadOnlyList<ItemData>[][] tracks = [Configs.GetDataMileStonePassFree(), Configs.GetDataMileStonePassVIP1(), Configs.GetDataMileStonePassVIP2()];
+        pass.Holds(pass.Rows.Count == 4 && miles.Count <= 32 && tracks.All(track => track.Length == miles.Count), "three full tracks, 32 milestones at most");
+        pass.Holds(miles[0] == 0 && Table.IsRising(miles, strictly: false), "the first milestone is free, the others rise");
+        pass.Holds(tracks.Select(track => track.SelectMany(gifts => gifts).Count(gift => gift.ItemType == ItemType.MaxLive)).SequenceEqual([0, 1, 1]), "one more life on each paid track, none on the free one");
+        pass.Holds(tracks.Skip(1).All(track => track[0][0].ItemType == ItemType.MaxLive), "a pass opens with its own perk");
+        pass.Holds(Table.IsRising(tracks.Select(track => track.Sum(Worth.Of))), "tracks rise in worth");
+        CheckCalendar(proof);
+
+        string[] won = [.. tracks.SelectMany(track => track).SelectMany(gifts => gifts).Concat(new Table("brain-out-rewards", $"level,{Table.ItemColumns}", proof).Rows.SelectMany(row => row.GetItems())).Select(gift => gift.ToCSV())];
+        // Those before are everybody's, or come with a season.
+        IEnumerable<string> wanted = Enumerable.Range(7, 11).Select(avatar => $"Avatar|{avatar}").Concat(["AvatarBorder|4", "AvatarBorder|5"]);
+        pass.Holds(!wanted.Except(won).Any(), $"can't be won anywhere: {string.Join(", ", wanted.Except(won))}");
+    }
+
+    private static void CheckCalendar(Proof proof)
+    {
+        var seasons = new Table("seasons", "event_name,first_day,last_day,end_time_key", proof);
+        seasons.Holds(seasons.Rows.All(row => Regex.IsMatch(row.GetText("event_name"), "^(halloween2021|thanksgiving|xmas2020)$")), "no such season");
+        int[] days = [.. seasons.Rows.SelectMany(row => new[] { DayOf(row, "first_day"), DayOf(row, "last_day") })];
+        seasons.Holds(Table.IsRising(days[..^1]) && days[^1] < days[0], "seasons overlap");
+        seasons.Holds(days.Chunk(2).All(season => (season[1] - season[0] + 365) % 365 >= 20), "too short for a season pass");
+    }
+
+    private static int DayOf(Dictionary<string, object> row, string column) =>
+        DateTime.ParseExact(row.GetText(column) + " 2025", RemoteConfig.DateForm, CultureInfo.InvariantCulture).DayOfYear;
+}

@@ -1,0 +1,29 @@
+using TootleTown.Workshop.Checks;
+
+namespace TootleTown.Workshop.Tables;
+
+/// <summary>Proves the form of every table, and what the economy relies on.</summary>
+internal static class TableCheck
+{
+    private static readonly Action<Proof>[] Checks =
+        [ShopCheck.Run, FeatureCheck.Run, ChallengeCheck.Run, GiftCheck.Run, LuckCheck.Run, SeasonCheck.Run, SettingsCheck.Run];
+
+    public static IEnumerable<string> Run()
+    {
+        var proof = new Proof();
+        foreach (Action<Proof> check in Checks)
+        {
+            int known = proof.Faults.Count;
+            try
+            {
+                check(proof);
+            }
+            catch (Exception) when (proof.Faults.Count > known)
+            {
+                // A table in bad form stops its check: the form is named already.
+            }
+        }
+        proof.Faults.AddRange(Table.Unread.Select(file => $"{file}: no check reads it"));
+        return proof.Faults;
+    }
+}

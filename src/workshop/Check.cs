@@ -1,6 +1,7 @@
 using TootleTown.Workshop.Baking;
 using TootleTown.Workshop.Checks;
 using TootleTown.Workshop.Levels;
+using TootleTown.Workshop.Sounds;
 using TootleTown.Workshop.Tables;
 
 namespace TootleTown.Workshop;
@@ -15,6 +16,7 @@ internal static class Check
         ("curves", CurveCheck.Run),
         ("effects", EffectCheck.Run),
         ("figures", FigureCheck.Run),
+        ("sounds", SoundCheck.Run),
         ("fonts", FontCheck.Run),
         ("config", ConfigCheck.Run),
         ("tables", TableCheck.Run),

@@ -2,12 +2,14 @@
 using TootleTown.Workshop;
 using TootleTown.Workshop.Levels;
 using TootleTown.Workshop.Measures;
+using TootleTown.Workshop.Sounds;
 
 Command[] commands =
 [
     new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--tap X,Y@SECONDS]...", "takes a picture of a screen", Shot.Run),
     new("levels", "check [LEVEL] | list [FOLDER]", "checks levels, such as Levels/12, or shows them in a line each", LevelCommand.Run),
     new("check", "[WHAT]", "reads every asset and names each fault", Check.Run),
+    new("sound", SoundCommand.Usage, "measures, draws and writes sounds and scores", SoundCommand.Run),
     new("bake", "", "draws the art onto pages for the game; the build does it by itself", Bake.Run),
     new("bench", "[WHAT]", "measures how fast we are", Bench.Run),
     new("gallery", "[PAGE]", "opens a window with a page for each ability", Gallery.Run),

@@ -38,14 +38,14 @@ public sealed class Music
         set
         {
             _muted = value;
-            if (Voice != null)
-                Voice.Paused = value;
+            if (Playback != null)
+                Playback.Paused = value;
         }
     }
 
-    public bool Playing => Voice is { Over: false, Paused: false };
+    public bool Playing => Playback is { Over: false, Paused: false };
 
-    internal Voice? Voice { get; private set; }
+    internal Playback? Playback { get; private set; }
 
     /// <summary>Plays a piece from its beginning, at the volume that there is. None for silence.</summary>
     public void Play(SoundClip? clip)
@@ -56,8 +56,8 @@ public sealed class Music
         (Clip, _next) = (clip, null);
         if (clip == null)
             return;
-        Voice = _sound.Start(clip, true, _volume);
-        Voice.Paused = _muted;
+        Playback = _sound.Start(clip, true, _volume);
+        Playback.Paused = _muted;
     }
 
     /// <summary>Goes to another volume, one unit in a second. Out of silence the piece begins anew.</summary>
@@ -71,7 +71,7 @@ public sealed class Music
     /// <summary>Fades the piece out, and another one in.</summary>
     public void ChangeTo(SoundClip clip) => (_next, _goal) = (clip, 1);
 
-    public void Stop() => Voice?.Stop();
+    public void Stop() => Playback?.Stop();
 
     internal void Update(float seconds)
     {
@@ -88,7 +88,7 @@ public sealed class Music
     private void SetVolume(float volume)
     {
         _volume = volume;
-        if (Voice != null)
-            Voice.Volume = volume;
+        if (Playback != null)
+            Playback.Volume = volume;
     }
 }

@@ -73,7 +73,7 @@ public sealed class Sound
     }
 
     /// <summary>Stops everything but the music.</summary>
-    public void StopEffects() => _mixer.StopAllBut(Music.Voice);
+    public void StopEffects() => _mixer.StopAllBut(Music.Playback);
 
     /// <summary>Lets everything be heard from now on, if there is a sound device.</summary>
     internal void Connect()
@@ -99,14 +99,14 @@ public sealed class Sound
         (_loader, _speakers) = (null, null);
     }
 
-    internal Voice Start(SoundClip clip, bool loop, float volume)
+    internal Playback Start(SoundClip clip, bool loop, float volume)
     {
         _loader?.Ask(clip);
-        var voice = new Voice(clip, loop, volume);
-        _mixer.Add(voice);
+        var playback = new Playback(clip, loop, volume);
+        _mixer.Add(playback);
         if (_speakers == null)
             _played.Add(clip);
-        return voice;
+        return playback;
     }
 
     /// <summary>Whether a clip would be heard if it were there already.</summary>

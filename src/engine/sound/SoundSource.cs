@@ -4,7 +4,7 @@ namespace TootleTown.Engine;
 public sealed class SoundSource
 {
     private readonly Sound _sound;
-    private Voice? _voice;
+    private Playback? _playback;
     private float _volume = 1;
 
     internal SoundSource(Sound sound, SoundClip clip) => (_sound, Clip) = (sound, clip);
@@ -18,25 +18,25 @@ public sealed class SoundSource
         set
         {
             _volume = value;
-            if (_voice != null)
-                _voice.Volume = value;
+            if (_playback != null)
+                _playback.Volume = value;
         }
     }
 
     /// <summary>Whether it has begun and is not over, even if it is paused.</summary>
-    public bool Playing => _voice is { Over: false };
+    public bool Playing => _playback is { Over: false };
 
     /// <summary>Whether it plays on and on.</summary>
-    public bool Looping => Playing && _voice!.Loops;
+    public bool Looping => Playing && _playback!.Loops;
 
     /// <summary>Holds it where it is. Ends with the next start.</summary>
     public bool Paused
     {
-        get => _voice is { Over: false, Paused: true };
+        get => _playback is { Over: false, Paused: true };
         set
         {
-            if (_voice != null)
-                _voice.Paused = value;
+            if (_playback != null)
+                _playback.Paused = value;
         }
     }
 
@@ -46,8 +46,8 @@ public sealed class SoundSource
     {
         Stop();
         if (!_sound.Muted)
-            _voice = _sound.Start(Clip, loop, _volume);
+            _playback = _sound.Start(Clip, loop, _volume);
     }
 
-    public void Stop() => _voice?.Stop();
+    public void Stop() => _playback?.Stop();
 }

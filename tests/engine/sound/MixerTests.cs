@@ -13,8 +13,8 @@ public sealed class MixerTests
     [InlineData(-0.6f, -0.6f, -0.97930f)]
     public void AddsSoundsUpAndBendsWhatIsTooLoud(float first, float second, float sum)
     {
-        _mixer.Add(new Voice(Flat(first, 1000), false, 1));
-        _mixer.Add(new Voice(Flat(second, 1000), false, 1));
+        _mixer.Add(new Playback(Flat(first, 1000), false, 1));
+        _mixer.Add(new Playback(Flat(second, 1000), false, 1));
 
         Assert.Equal(sum, Listen(600)[^1], 0.0002f);
     }
@@ -22,20 +22,20 @@ public sealed class MixerTests
     [Fact]
     public void EndsASoundWhereItEnds()
     {
-        var voice = new Voice(Flat(0.5f, 700), false, 1);
-        _mixer.Add(voice);
+        var playback = new Playback(Flat(0.5f, 700), false, 1);
+        _mixer.Add(playback);
         float[] heard = Listen(1000);
 
         Assert.Equal([0.5f, 0.5f, 0, 0], new[] { heard[0], heard[699], heard[700], heard[999] }.Select(sample => MathF.Round(sample, 3)));
-        Assert.True(voice.Over);
+        Assert.True(playback.Over);
     }
 
     [Fact]
     public void LoopsWithoutASeamWhateverTheDeviceAsksFor()
     {
         const int turn = 441;
-        var voice = new Voice(Sine(turn, turn), true, 1);
-        _mixer.Add(voice);
+        var playback = new Playback(Sine(turn, turn), true, 1);
+        _mixer.Add(playback);
         float[] heard = [.. new[] { 1, 500, 37, 1024, 940, 2000 }.SelectMany(Listen)];
 
         for (int i = 2 * Hundredth; i < heard.Length; i++)
@@ -47,10 +47,10 @@ public sealed class MixerTests
     {
         // The loudest step of this tone itself.
         const float step = 0.5f * MathF.Tau / 441;
-        var voice = new Voice(Sine(4410, 441), true, 1);
-        _mixer.Add(voice);
+        var playback = new Playback(Sine(4410, 441), true, 1);
+        _mixer.Add(playback);
         List<float> heard = [0, .. Listen(1700)];
-        foreach (Action turn in new Action[] { () => voice.Volume = 0.2f, () => voice.Paused = true, () => voice.Paused = false, () => _mixer.Resting = true, () => _mixer.Resting = false, voice.Stop })
+        foreach (Action turn in new Action[] { () => playback.Volume = 0.2f, () => playback.Paused = true, () => playback.Paused = false, () => _mixer.Resting = true, () => _mixer.Resting = false, playback.Stop })
         {
             turn();
             heard.AddRange(Listen(1300));
@@ -65,7 +65,7 @@ public sealed class MixerTests
     {
         // Each frame tells its number.
         SoundClip clip = Clip(false, [.. Enumerable.Range(0, 20000).SelectMany(i => new[] { (short)i, (short)i })]);
-        _mixer.Add(new Voice(clip, false, 1));
+        _mixer.Add(new Playback(clip, false, 1));
         Listen(1000);
         _mixer.Resting = true;
         Listen(5000);
@@ -83,7 +83,7 @@ public sealed class MixerTests
     public void WaitsForAClipThatLoadsButNeverBringsASoundLate(bool loop, int hundredths, bool comes)
     {
         SoundClip clip = Clip(loop, null);
-        _mixer.Add(new Voice(clip, loop, 1));
+        _mixer.Add(new Playback(clip, loop, 1));
         Assert.All(Listen(hundredths * Hundredth), sample => Assert.Equal(0, sample));
         clip.Samples = Flat(0.5f, 5000).Samples;
 
@@ -94,7 +94,7 @@ public sealed class MixerTests
     public void MixesWithoutAllocating()
     {
         for (int i = 0; i < 20; i++)
-            _mixer.Add(new Voice(Sine(4410, 441), true, 1));
+            _mixer.Add(new Playback(Sine(4410, 441), true, 1));
         var output = new float[2048];
         _mixer.Mix(output);
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -2,7 +2,7 @@ using TootleTown.Engine.Synthesis;
 
 namespace TootleTown.Engine;
 
-/// <summary>Adds up all that sounds. The stage brings the voices, the sound device takes the sum, each on its own thread.</summary>
+/// <summary>Adds up all that sounds. The stage brings the playbacks, the sound device takes the sum, each on its own thread.</summary>
 internal sealed class Mixer
 {
     /// <summary>Strengths are followed in steps of so many samples.</summary>
@@ -15,7 +15,7 @@ internal sealed class Mixer
     private const float Straight = 0.7f;
 
     private readonly Lock _lock = new();
-    private readonly List<Voice> _voices = new(64);
+    private readonly List<Playback> _playbacks = new(64);
     private volatile bool _resting;
 
     /// <summary>While it rests, every sound stays where it is.</summary>
@@ -31,14 +31,14 @@ internal sealed class Mixer
         get
         {
             lock (_lock)
-                return _resting && _voices.TrueForAll(static voice => voice.Silent);
+                return _resting && _playbacks.TrueForAll(static playback => playback.Silent);
         }
     }
 
-    public void Add(Voice voice)
+    public void Add(Playback playback)
     {
         lock (_lock)
-            _voices.Add(voice);
+            _playbacks.Add(playback);
     }
 
     /// <summary>Whether a clip was started only just now.</summary>
@@ -46,21 +46,21 @@ internal sealed class Mixer
     {
         lock (_lock)
         {
-            foreach (Voice voice in _voices)
-                if (voice.Clip == clip && voice.Age < Together && !voice.Over)
+            foreach (Playback playback in _playbacks)
+                if (playback.Clip == clip && playback.Age < Together && !playback.Over)
                     return true;
             return false;
         }
     }
 
-    /// <summary>Stops everything except one voice.</summary>
-    public void StopAllBut(Voice? spared)
+    /// <summary>Stops everything except one playback.</summary>
+    public void StopAllBut(Playback? spared)
     {
         lock (_lock)
         {
-            foreach (Voice voice in _voices)
-                if (voice != spared)
-                    voice.Stop();
+            foreach (Playback playback in _playbacks)
+                if (playback != spared)
+                    playback.Stop();
         }
     }
 
@@ -74,9 +74,9 @@ internal sealed class Mixer
             for (int start = 0; start < output.Length; start += Step)
             {
                 Span<float> sum = output.Slice(start, Math.Min(Step, output.Length - start));
-                foreach (Voice voice in _voices)
-                    voice.Mix(sum, _resting);
-                _voices.RemoveAll(static voice => voice.Gone);
+                foreach (Playback playback in _playbacks)
+                    playback.Mix(sum, _resting);
+                _playbacks.RemoveAll(static playback => playback.Gone);
             }
         }
         Soften(output);
@@ -87,9 +87,9 @@ internal sealed class Mixer
     {
         lock (_lock)
         {
-            foreach (Voice voice in _voices)
-                voice.Skip((int)(seconds * Recording.Rate));
-            _voices.RemoveAll(static voice => voice.Gone);
+            foreach (Playback playback in _playbacks)
+                playback.Skip((int)(seconds * Recording.Rate));
+            _playbacks.RemoveAll(static playback => playback.Gone);
         }
     }
 

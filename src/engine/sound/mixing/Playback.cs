@@ -5,7 +5,7 @@ namespace TootleTown.Engine;
 
 /// <summary>A clip on its way to the ears. The stage turns its knobs, the mixer follows on its own thread.</summary>
 /// <param name="loops">Whether it goes on until it is stopped.</param>
-internal sealed class Voice(SoundClip clip, bool loops, float volume)
+internal sealed class Playback(SoundClip clip, bool loops, float volume)
 {
     /// <summary>The most that the strength changes from one frame to the next: a leap would click.</summary>
     private const float Slope = 100f / Recording.Rate;

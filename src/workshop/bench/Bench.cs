@@ -12,6 +12,7 @@ internal static class Bench
         ("actions", ActionMeasure.Run),
         ("events", EventMeasure.Run),
         ("scenes", SceneMeasure.Run),
+        ("config", ConfigMeasure.Run),
     ];
 
     public static int Run(Arguments arguments)

@@ -83,6 +83,18 @@ public sealed class RemoteConfigTests : GameTest
         Assert.Equal(season, RemoteConfig.CurrentEventType);
     }
 
+    [Fact]
+    public void TheWeekendLiesBetweenItsTwoDays()
+    {
+        Assert.Equal([DayOfWeek.Sunday], Enum.GetValues<DayOfWeek>().Where(Configs.IsWeekend));
+        _service.Values = new() { ["day_weekend_special_start"] = "5", ["day_weekend_special_end"] = "2" };
+        Fetch();
+        _service.Answer(true);
+        Pass(1);
+        Assert.Equal([DayOfWeek.Sunday, DayOfWeek.Monday, DayOfWeek.Saturday], Enum.GetValues<DayOfWeek>().Where(Configs.IsWeekend));
+        Assert.Equal([1, 2, 3], new[] { 19, 20, 80 }.Select(spend => Configs.GetIndexWeekendGroup(spend)));
+    }
+
     private void Fetch(float timeout = 0) => RemoteConfig.Init(_answers.Add, timeout);
 
     private sealed class Service : IRemoteConfigService

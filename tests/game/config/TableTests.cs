@@ -98,5 +98,13 @@ public sealed class TableTests : GameTest
                 Assert.Equal(cells[0], ((int)Enum.Parse<TextID>(cells[1])).ToText());
     }
 
+    [Theory]
+    [InlineData("de", LanguageType.German)]
+    [InlineData("es-MX", LanguageType.Spanish)]
+    [InlineData("zh-CN", LanguageType.ChineseSimplified)]
+    [InlineData("zh-TW", LanguageType.English)]
+    [InlineData("pt-BR", LanguageType.English)]
+    public void TheGameBeginsInTheLanguageOfTheSystem(string system, LanguageType language) => Assert.Equal(language, system.ToLanguageType());
+
     private static string Show(IEnumerable<ItemData> items) => string.Join(' ', items.Select(item => item.ToCSV()));
 }

@@ -13,6 +13,7 @@ internal static class Gallery
         ("buttons", ButtonsPage.Build),
         ("scrolling", ScrollingPage.Build),
         ("fields", FieldsPage.Build),
+        ("sounds", SoundsPage.Build),
         ("layout", LayoutPage.Build),
         ("pictures", PicturesPage.Build),
         ("particles", ParticlesPage.Build),

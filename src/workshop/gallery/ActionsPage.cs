@@ -69,7 +69,7 @@ internal static class ActionsPage
             label.Transform.LocalPosition = new Vector3(0, -2, 0);
 
             var ground = new StageObject("ground", stand.Transform);
-            ground.Transform.SetScale(1.25f);
+            ground.Transform.SetScale(1.1f);
             var toy = new StageObject("toy", ground.Transform);
             toy.Add<SpriteRenderer>().Sprite = Stage.Pictures.Get(picture, shadow: false);
             toy.Add<TrailRenderer>(trail => (trail.Duration, trail.StartWidth, trail.StartColor, trail.SortingOrder) = (1, 0.08f, Color.White.WithAlpha(0.7f), -1));

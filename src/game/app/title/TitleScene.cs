@@ -4,7 +4,6 @@ namespace Tesmer;
 /// <remarks>Places are those of the drawing, in canvas units from the upper left corner of the portrait view.</remarks>
 public static class TitleScene
 {
-    private const int Rays = 18;
     private const int FirstCarOrder = 40;
 
     private static readonly Vector2 Sun = new(540, 430);
@@ -85,15 +84,7 @@ public static class TitleScene
     private static void BuildSky()
     {
         Show("sky", "title-sky", new Vector2(540, 550), 0).FillsWindow = true;
-        var sun = new StageObject("sun");
-        sun.Transform.Position = InWorld(Sun);
-        sun.Add<Spin>().Speed = -2;
-        for (int i = 0; i < Rays; i++)
-        {
-            SpriteRenderer ray = Show("ray", "title-ray", Vector2.Zero, 1, sun.Transform);
-            ray.Transform.LocalRotation = i * 360f / Rays;
-            ray.CrossesWindow = true;
-        }
+        new StageObject("sun").Add<SunRays>().Transform.Position = InWorld(Sun);
         foreach ((string picture, float scale, float speed, Vector2 place) in Clouds)
         {
             SpriteRenderer cloud = Show("cloud", "title-" + picture, place, 2);

@@ -12,6 +12,7 @@ internal static class Check
     /// <summary>What is checked. A check answers one line for each fault: the file, the place in it, and what is wrong.</summary>
     private static readonly (string Name, Func<IEnumerable<string>> Run)[] Checks =
     [
+        ("layouts", LayoutCheck.Run),
         ("pictures", PictureCheck.Run),
         ("curves", CurveCheck.Run),
         ("effects", EffectCheck.Run),

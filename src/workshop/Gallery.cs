@@ -15,6 +15,7 @@ internal static class Gallery
         ("fields", FieldsPage.Build),
         ("sounds", SoundsPage.Build),
         ("layout", LayoutPage.Build),
+        ("layouts", LayoutsPage.Build),
         ("pictures", PicturesPage.Build),
         ("particles", ParticlesPage.Build),
         ("curves", CurvesPage.Build),

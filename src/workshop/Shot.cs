@@ -1,5 +1,7 @@
 using System.Globalization;
 
+using TootleTown.Workshop.Pages;
+
 namespace TootleTown.Workshop;
 
 /// <summary>Takes pictures of screens, without a window. Time runs in frames of a sixtieth of a second.</summary>
@@ -47,9 +49,13 @@ internal static class Shot
     /// <summary>Builds a screen by its name.</summary>
     private static void Show(string screen)
     {
-        if (!screen.StartsWith("gallery:"))
-            throw new UsageException($"there is no screen '{screen}'");
-        Gallery.Show(screen["gallery:".Length..]);
+        string[] parts = screen.Split(':', 2);
+        if (parts is ["gallery", var page])
+            Gallery.Show(page);
+        else if (parts is ["layout", var name] && Tesmer.Layout.Names.Contains(name))
+            LayoutsPage.Show(name);
+        else
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE or layout:NAME");
     }
 
     /// <summary>Reads COUNTxSECONDS: how many pictures, and the time between them.</summary>

@@ -68,8 +68,12 @@ public sealed class Music
         _goal = volume;
     }
 
-    /// <summary>Fades the piece out, and another one in.</summary>
-    public void ChangeTo(SoundClip clip) => (_next, _goal) = (clip, 1);
+    /// <summary>Fades the piece out, and another one in. None for silence.</summary>
+    public void ChangeTo(SoundClip? clip)
+    {
+        _sound.Prepare(clip);
+        (_next, _goal) = (clip, clip == null ? 0 : 1);
+    }
 
     public void Stop() => Playback?.Stop();
 

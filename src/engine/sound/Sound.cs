@@ -72,6 +72,16 @@ public sealed class Sound
         return source;
     }
 
+    /// <summary>
+    /// Loads a clip before it is needed. Effects load by themselves while the game starts; music does when it is to play,
+    /// which takes a moment.
+    /// </summary>
+    public void Prepare(SoundClip? clip)
+    {
+        if (clip != null)
+            _loader?.Ask(clip);
+    }
+
     /// <summary>Stops everything but the music.</summary>
     public void StopEffects() => _mixer.StopAllBut(Music.Playback);
 
@@ -84,9 +94,8 @@ public sealed class Sound
         _loader = new SoundLoader(Book, Path.Combine(Stage.PlayerFolder.Cache, "sounds"));
         foreach (SoundSource source in Sources)
             if (source.Looping)
-                _loader.Ask(source.Clip);
-        if (Music.Clip != null)
-            _loader.Ask(Music.Clip);
+                Prepare(source.Clip);
+        Prepare(Music.Clip);
     }
 
     /// <summary>Holds everything where it is, or goes on.</summary>
@@ -101,7 +110,7 @@ public sealed class Sound
 
     internal Playback Start(SoundClip clip, bool loop, float volume)
     {
-        _loader?.Ask(clip);
+        Prepare(clip);
         var playback = new Playback(clip, loop, volume);
         _mixer.Add(playback);
         if (_speakers == null)

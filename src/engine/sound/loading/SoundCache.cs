@@ -20,6 +20,8 @@ internal sealed class SoundCache(string folder)
     /// <summary>Reads a clip; none when it is not there, or damaged.</summary>
     public short[]? Read(string key)
     {
+        if (!Has(key))
+            return null;
         try
         {
             using FileStream file = File.OpenRead(PathOf(key));

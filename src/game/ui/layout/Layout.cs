@@ -57,7 +57,7 @@ public sealed class Layout
         return new LayoutElementData(
             row["element"], row["in"], row["picture"],
             new Vector2(row.Number("x"), row.Number("y")), new Vector2(row.Number("width"), row.Number("height")), row.Number("turned"),
-            row["text"], row["words"], size, row.Color(row["colour"]), row.Color(outline[0]),
+            row.Text(), row["words"], size, row.Color(row["colour"]), row.Color(outline[0]),
             outline.Length > 1 && size > 0 ? row.Number(outline[1], "outline") / size : 0,
             row["style"].Split(' ', StringSplitOptions.RemoveEmptyEntries));
     }
@@ -80,6 +80,13 @@ public sealed class Layout
             float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
                 ? number
                 : throw new FormatException($"{place}: '{text}' in column {column} is no number");
+
+        public TextID? Text()
+        {
+            if (this["text"].Length == 0)
+                return null;
+            return Enum.TryParse(this["text"], out TextID id) ? id : throw new FormatException($"{place}: there is no text '{this["text"]}'");
+        }
 
         /// <summary>Reads "#rrggbb" and "#rrggbb 55%".</summary>
         public Color? Color(string text)

@@ -6,7 +6,7 @@ namespace Tesmer;
 /// <param name="Style">Words such as "left", "capitals", "line 62", "flat", "top": see the reader.</param>
 public sealed record LayoutElementData(
     string Name, string In, string Picture, Vector2 Place, Vector2 Size, float Turned,
-    string TextID, string Words, float FontSize, Color? Color, Color? Outline, float OutlineWidth, string[] Style)
+    TextID? TextID, string Words, float FontSize, Color? Color, Color? Outline, float OutlineWidth, string[] Style)
 {
     public bool IsText => FontSize > 0;
 

@@ -33,6 +33,9 @@ public sealed class LayoutView
 
     public Label Label(string element) => this[element].Get<Label>() ?? throw new KeyNotFoundException($"'{element}' of {_layout.Name} is no text");
 
+    /// <summary>Shows a text of the interface in an element, with values in the places of its {0}, {1}.</summary>
+    public void SetText(string element, TextID id, params object?[] values) => this[element].GetOrAdd<SetupText>().SetText(id, values);
+
     /// <summary>Makes an element a button, if it isn't one yet, and adds what a click does.</summary>
     public Button Button(string element, Action? clicked = null)
     {
@@ -71,7 +74,10 @@ public sealed class LayoutView
         label.TakesPointer = false;
         // The tables tell how high the letters are; a line is higher.
         label.Rect.Height += element.FontSize * 0.4f;
-        label.Text = element.Words;
+        if (element.TextID is { } id)
+            label.Object.Add<SetupText>().SetText(id);
+        else
+            label.Text = element.Words;
         label.Size = element.FontSize;
         // Other languages need more room: they are written smaller rather than over the edge.
         (label.BestFit, label.MinSize) = (true, element.FontSize * 0.5f);

@@ -1,0 +1,41 @@
+using Tesmer;
+
+namespace TootleTown.Tests.Game.UI;
+
+public sealed class LanguageTests : GameTest
+{
+    [Fact]
+    public void TheFirstStartTakesTheSystemsLanguageAndKeepsIt()
+    {
+        Stage.Device.Language = "de-AT";
+        TextManager.Init();
+        Assert.Equal(LanguageType.German, TextManager.CurrentLanguage);
+        Stage.Device.Language = "fr";
+        TextManager.Init();
+        Assert.Equal(LanguageType.German, TextManager.CurrentLanguage);
+        Assert.NotEqual(TextManager.GetText(TextID.Title_Restart), TextManager.GetText(TextID.Title_Restart, LanguageType.English));
+    }
+
+    [Fact]
+    public void AShownTextFollowsTheLanguage()
+    {
+        TextManager.Init();
+        var text = new StageObject("text");
+        text.Add<TextRenderer>();
+        var shown = text.Add<SetupText>();
+        shown.SetText(TextID.Unlock_At_Level_Format, 12);
+        string english = shown.Text;
+        Assert.Contains("12", english);
+        Pass(1);
+        TextManager.SetCurrentLanguage(LanguageType.Japanese);
+        Assert.Contains("12", shown.Text);
+        Assert.NotEqual(english, shown.Text);
+        Assert.Equal("ja", Stage.Fonts.Language);
+    }
+
+    [Theory]
+    [InlineData("a <mr>b</m> c <mg>d</m>", "a <material=\"RedFace\">b</material> c <material=\"GreenFace\">d</material>")]
+    [InlineData("a <mx>b</m>", "a <mx>b</m>")]
+    [InlineData("a <mr>b", "a <mr>b")]
+    public void WordsAreColoured(string text, string marked) => Assert.Equal(marked, TextHelper.ReplaceMaterial(text));
+}

@@ -176,6 +176,9 @@ public sealed unsafe class GameWindow
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 _worn = true;
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                WindowPlace.Restore(_window);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                 MeetScreen();
                 break;

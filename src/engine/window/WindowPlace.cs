@@ -32,6 +32,14 @@ internal static unsafe class WindowPlace
             Stage.Preferences.Set(PlaceKey, string.Create(CultureInfo.InvariantCulture, $"{place.x} {place.y} {place.w} {place.h}"));
     }
 
+    /// <summary>Puts the window back to where it was remembered: after a start in full screen the system has no better idea.</summary>
+    public static void Restore(SDL_Window* window)
+    {
+        SDL_Rect place = Find();
+        SDL_SetWindowSize(window, place.w, place.h);
+        SDL_SetWindowPosition(window, place.x, place.y);
+    }
+
     private static SDL_Rect? ReadLast()
     {
         string[] words = Stage.Preferences.GetText(PlaceKey).Split(' ');

@@ -17,7 +17,7 @@ public sealed class Input
     private Vector2 _scrolling;
 
     /// <summary>The fingers on the screen, the first one first.</summary>
-    public IReadOnlyList<Touch> Touches => _touches;
+    public Listing<Touch> Touches => new(_touches);
 
     /// <summary>Whether real fingers were seen. A mouse counts as a finger in <see cref="Touches"/>, but not here.</summary>
     public bool TouchSupported { get; set; }
@@ -39,7 +39,7 @@ public sealed class Input
     public string Composing { get; private set; } = "";
 
     /// <summary>The keys that went down in this frame; a key that is held repeats.</summary>
-    public IReadOnlyList<Key> Pressed => _pressed;
+    public Listing<Key> Pressed => new(_pressed);
 
     public bool WentDown(Key key) => _pressed.Contains(key);
 

@@ -45,7 +45,7 @@ public sealed class StageObject
     /// <summary>The scene whose tree it stands in.</summary>
     public Scene Scene => Transform.Root.Object.RootScene!;
 
-    public IReadOnlyList<Component> Components => _components;
+    public Listing<Component> Components => new(_components);
 
     /// <summary>Its own switch, whatever its parents say.</summary>
     public bool ActiveSelf => _activeSelf;

@@ -21,7 +21,7 @@ public sealed class Transform
 
     public Transform? Parent { get; private set; }
 
-    public IReadOnlyList<Transform> Children => _children;
+    public Listing<Transform> Children => new(_children);
 
     /// <summary>The uppermost parent, or this transform itself.</summary>
     public Transform Root

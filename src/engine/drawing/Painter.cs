@@ -18,7 +18,7 @@ public sealed unsafe class Painter
     private readonly Stack<float> _opacities = new();
     private readonly Stack<Bounds> _seen = new();
     private readonly SKPaint _layer = new();
-    private Display _display = null!;
+    private SKMatrix _pixels = SKMatrix.Identity;
     private SKCanvas _canvas = null!;
     private int _floor;
     private Texture? _texture;
@@ -148,9 +148,9 @@ public sealed unsafe class Painter
     {
         Flush();
         _canvas.Save();
-        _canvas.SetMatrix(ToSkia(world * View));
+        _canvas.Concat(ToSkia(world * View));
         _canvas.ClipRect(new SKRect(area.Left, area.Bottom, area.Right, area.Top), SKClipOperation.Intersect, antialias: true);
-        _canvas.SetMatrix(SKMatrix.Identity);
+        _canvas.SetMatrix(_pixels);
         _seen.Push(Seen);
         Seen = Seen.Intersect(area.Transform(world));
     }
@@ -188,10 +188,20 @@ public sealed unsafe class Painter
 
     internal void BeginFrame(Display display)
     {
-        _display = display;
         _canvas = display.Surface.Canvas;
         _floor = _canvas.SaveCount;
         Batches = 0;
+    }
+
+    /// <summary>Goes on on another canvas.</summary>
+    /// <param name="scale">Its size, in parts of the display's.</param>
+    internal void DrawOn(SKCanvas canvas, float scale)
+    {
+        EndFrame();
+        _canvas = canvas;
+        _floor = canvas.SaveCount;
+        _pixels = SKMatrix.CreateScale(scale, scale);
+        _canvas.SetMatrix(_pixels);
     }
 
     internal void EndFrame()
@@ -230,9 +240,9 @@ public sealed unsafe class Painter
     {
         if (masks.Count == 1)
         {
-            _canvas.SetMatrix(ToSkia(masks[0].Transform.World * View));
+            _canvas.Concat(ToSkia(masks[0].Transform.World * View));
             _canvas.ClipPath(masks[0].Shape!);
-            _canvas.SetMatrix(SKMatrix.Identity);
+            _canvas.SetMatrix(_pixels);
             return;
         }
         var all = new SKPath();

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace TootleTown.Engine;
@@ -13,6 +13,7 @@ internal sealed class Scenery
 
     private readonly Painter _painter = new();
     private readonly Surroundings _surroundings = new();
+    private readonly SoftFocus _softFocus = new();
     private bool _inOrder;
 
     /// <summary>The cameras, the lowest first.</summary>
@@ -60,11 +61,11 @@ internal sealed class Scenery
         _painter.BeginFrame(display);
         foreach (Camera camera in Cameras)
             if (!camera.Private)
-                Draw(camera, _common);
+                DrawCommon(camera, display);
         _surroundings.Draw(_painter);
         foreach (Camera camera in Cameras)
             if (camera.Private)
-                Draw(camera, camera.Own);
+                Draw(camera, CollectionsMarshal.AsSpan(camera.Own));
         _painter.EndFrame();
     }
 
@@ -78,14 +79,30 @@ internal sealed class Scenery
             Collect(member, canvases);
     }
 
-    public static void DrawAll(List<Sorted> members, Painter painter)
+    public static void DrawAll(ReadOnlySpan<Sorted> members, Painter painter)
     {
         foreach (Sorted member in members)
             if (painter.Stencil.Admit(member))
                 member.Paint(painter);
     }
 
-    private void Draw(Camera camera, List<Sorted> members)
+    private void DrawCommon(Camera camera, Display display)
+    {
+        ReadOnlySpan<Sorted> members = CollectionsMarshal.AsSpan(_common);
+        int place = _common.FindLastIndex(static member => member is Blur { Factor: > 0 });
+        if (place >= 0)
+        {
+            float factor = ((Blur)_common[place]).Factor;
+            if (factor < 1)
+                Draw(camera, members[..place]);
+            _softFocus.Begin(_painter, display, Cameras[0].Background);
+            Draw(camera, members[..place]);
+            _softFocus.End(_painter, display, factor);
+        }
+        Draw(camera, members[(place + 1)..]);
+    }
+
+    private void Draw(Camera camera, ReadOnlySpan<Sorted> members)
     {
         _painter.Aim(camera.ToPixels);
         DrawAll(members, _painter);

@@ -15,6 +15,11 @@ internal static class FrameMeasure
         yield return new Figure("median", median, "ms");
         yield return new Figure("99th percentile", slow, "ms");
 
+        var blur = new StageObject("blur").Add<Blur>();
+        (blur.SortingOrder, blur.Factor) = (1000, 1);
+        yield return new Figure("blurred", StopWatch.Measure(() => window.Frame(Delta)).Median, "ms");
+        blur.Object.DestroyNow();
+
         using var nothing = new EmptyDisplay(Width, Height);
         yield return new Figure("own share", StopWatch.Measure(() => Stage.Step(Delta, nothing)).Median, "ms");
         yield return new Figure("allocated", StopWatch.Allocated(() => window.Frame(Delta)), "bytes");

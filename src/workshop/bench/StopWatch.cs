@@ -5,15 +5,18 @@ namespace TootleTown.Workshop.Measures;
 /// <summary>Measures what is done in every frame. Other programs only ever make it slower, so the quietest of several rounds counts.</summary>
 internal static class StopWatch
 {
-    private const int Rounds = 8;
     private const int Frames = 200;
+
+    /// <summary>How long one thing is measured, in seconds, unless two rounds take longer.</summary>
+    private const double Patience = 5;
 
     /// <summary>The median and the slowest hundredth of the quietest round, in milliseconds.</summary>
     public static (double Median, double Slow) Measure(Action frame)
     {
         (double Median, double Slow) best = (double.MaxValue, 0);
         var times = new double[Frames];
-        for (int round = 0; round <= Rounds; round++)
+        long begin = Stopwatch.GetTimestamp();
+        for (int round = 0; round < 3 || Stopwatch.GetElapsedTime(begin).TotalSeconds < Patience; round++)
         {
             for (int i = 0; i < Frames; i++)
             {

@@ -9,6 +9,10 @@ internal static class Gallery
     private static readonly (string Name, Action Build)[] Pages =
     [
         ("sprites", SpritesPage.Build),
+        ("looks", LooksPage.Build),
+        ("masks", MasksPage.Build),
+        ("meshes", MeshesPage.Build),
+        ("sorting", SortingPage.Build),
         ("text", TextPage.Build),
         ("buttons", ButtonsPage.Build),
         ("scrolling", ScrollingPage.Build),

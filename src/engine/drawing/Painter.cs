@@ -241,7 +241,7 @@ public sealed unsafe class Painter
         if (masks.Count == 1)
         {
             _canvas.Concat(ToSkia(masks[0].Transform.World * View));
-            _canvas.ClipPath(masks[0].Shape!);
+            _canvas.ClipPath(masks[0].Shape!, antialias: masks[0].Smooth);
             _canvas.SetMatrix(_pixels);
             return;
         }
@@ -254,7 +254,7 @@ public sealed unsafe class Painter
             using SKPath rest = all;
             all = rest.Op(one, SKPathOp.Union);
         }
-        _canvas.ClipPath(all);
+        _canvas.ClipPath(all, antialias: masks.Exists(static mask => mask.Smooth));
         all.Dispose();
     }
 

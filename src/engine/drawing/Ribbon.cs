@@ -19,6 +19,9 @@ internal sealed class Ribbon
     private ushort[] _indices = [];
     private int _count;
 
+    /// <summary>Whether it ends where it began.</summary>
+    private bool _closed;
+
     private readonly record struct Knot(Vector2 Place, float Width, Color Color, float Along);
 
     public void Clear() => _count = 0;
@@ -42,6 +45,7 @@ internal sealed class Ribbon
         if (_corners.Length < _count * Across)
             Grow(_knots.Length);
         float pixel = 1 / MathF.Abs(painter.View.M22);
+        _closed = _count > 2 && Vector2.DistanceSquared(_knots[0].Place, _knots[_count - 1].Place) < 1e-6f;
         for (int i = 0; i < _count; i++)
             Cross(i, pixel);
         painter.Triangles(Matrix3x2.Identity, _corners.AsSpan(0, _count * Across), _indices.AsSpan(0, (_count - 1) * (Across - 1) * 6), texture, Color.White, look);
@@ -51,8 +55,9 @@ internal sealed class Ribbon
     private void Cross(int index, float pixel)
     {
         ref readonly Knot knot = ref _knots[index];
-        Vector2 before = Normal(Math.Max(index - 1, 0));
-        Vector2 after = Normal(Math.Min(index, _count - 2));
+        int last = _count - 2;
+        Vector2 before = Normal(index > 0 ? index - 1 : _closed ? last : 0);
+        Vector2 after = Normal(index <= last ? index : _closed ? 0 : last);
         Vector2 side = before + after;
         // Where two stretches meet, the edge lies farther out than beside a straight one.
         side = side.LengthSquared() < 1e-4f ? after : side / MathF.Max(side.LengthSquared() / 2, 1 / SharpestCorner);

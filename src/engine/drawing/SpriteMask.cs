@@ -18,6 +18,9 @@ public sealed class SpriteMask : Component
     /// <summary>Acts only on renderers whose order is not higher than this.</summary>
     public int FrontOrder { get; set; } = int.MaxValue;
 
+    /// <summary>Whether its edges are those of a picture; cells have hard ones.</summary>
+    internal bool Smooth => Sprite is { Texture.PointFilter: false };
+
     internal bool ActsOn(int order) => order > BackOrder && order <= FrontOrder;
 
     /// <summary>The visible places, in units of the object; none without a sprite.</summary>

@@ -42,13 +42,14 @@ public sealed class Texture
         }
     }
 
-    /// <summary>Makes a texture from colours, the lowest row first.</summary>
-    public static Texture FromPixels(string name, int width, int height, ReadOnlySpan<Color> pixels)
+    /// <summary>Makes a texture from colours, the lowest row first. It shows hard pixels.</summary>
+    /// <param name="repeats">See <see cref="Repeats"/>.</param>
+    public static Texture FromPixels(string name, int width, int height, ReadOnlySpan<Color> pixels, bool repeats = false)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
         for (int i = 0; i < width * height; i++)
             bitmap.SetPixel(i % width, height - 1 - i / width, new SKColor(pixels[i].Packed));
-        return new Texture(name, SKImage.FromBitmap(bitmap)) { PointFilter = true };
+        return new Texture(name, SKImage.FromBitmap(bitmap)) { PointFilter = true, Repeats = repeats };
     }
 
     /// <summary>Reads a picture file: PNG, JPEG and the other usual ones. Answers none when the bytes are no such picture.</summary>

@@ -12,6 +12,9 @@ public static class FileHelper
     /// <returns>False when that failed: the old file is then untouched.</returns>
     public static bool SaveBinary(string data, string name) => Stage.PlayerFolder.Write(name, _encoding.GetBytes(data));
 
+    /// <summary>The same while the game goes on; the answer comes later.</summary>
+    public static Task<bool> SaveBinaryLater(string data, string name) => Stage.PlayerFolder.WriteLater(name, _encoding.GetBytes(data));
+
     /// <summary>The text of a file; none when it is missing or empty.</summary>
     public static string? LoadBinary(string name) => LoadBinary(name, text => text) is { Length: > 0 } text ? text : null;
 

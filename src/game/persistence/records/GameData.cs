@@ -1,0 +1,269 @@
+using Tesmer.MiniGames;
+using static Tesmer.SavedGame.SyncFuncs;
+
+namespace Tesmer.SavedGame;
+
+/// <summary>Everything that the game remembers about a player.</summary>
+/// <remarks>
+/// The constructor is its table: a row for each value, with its key, the rule by which it meets the copy of another machine
+/// (without one it stays on this machine), and its default. Keys never change: they stand in the players' files.
+/// </remarks>
+public sealed class GameData : SaveData
+{
+    /// <summary>Up to this level the stars may know better than the record how far the player is.</summary>
+    private const int LastRepairedLevel = 44;
+
+    /// <summary>Counts the changes of the copy: who knows the higher number saw the latest one.</summary>
+    private readonly LongController _dataVersion;
+
+    // The player
+    public readonly StringController UserName, NewUserID, FacebookName, FacebookID;
+    public readonly IntController UserNameType, AvatarID, AvatarBorderID, PreviewAvatarBorderID, BoughtAvatar, NewAvatar, BoughtAvatarBorder, NewAvatarBorder;
+
+    // What is earned and spent
+    public readonly ResourceIntController Coins, ExtraLives, ExtraTickets, Jokers, Clowns, PoliceCars, ChangeCars, NextCars, AddMoves, DoubleManas, BrainOutTickets;
+    public readonly IntController FreeLives, ExtraMaxLives, FreeTickets;
+    public readonly DateTimeController FreeLifeNextTime, FreeLifeVideoNextTime, UnlimitedLivesEndTime, FreeTicketNextTime;
+
+    // The way through the levels
+    public readonly IntController CurrentLevel, MaxLevel, MaxLevelLoseCount, MaxLevelLoseCount2, BrainOutMaxLevel, BrainOutRewardedLevel;
+    public readonly IntController CurrentChallengeType, CurrentChallengePlayCount;
+    public readonly ChallengeSaveData RushSaveData, AdventureSaveData;
+    public readonly MiniGamesSaveData MiniGamesSaveData;
+    public readonly DateTimeController MiniGameEndTime;
+    public readonly LevelArrayController LevelStars, LevelScores;
+
+    // Bits of GameFlags, GameLocalFlags and UnlockFunctionType
+    public readonly IntController Flags, LocalFlags, TempFlags;
+    public readonly LongController UnlockFunctions;
+
+    // Gifts
+    public readonly ResourceIntController Stars, StartRewardStars, PiggyCoins;
+    public readonly IntController CountStarChest, CountFreeSpin, CountPaidSpin, IsClaimedHalfPiggy, IsClaimedFullPiggy, WelcomeBackCount, ClaimWelcomeLevelReward;
+    public readonly IntController DayOfDailyRewards, LastDayGetDailyRewards, CountWeek, ClaimedDailyRewards, ClaimedStartRewards, ClaimedPremiumReward, IndexPremiumReward;
+    public readonly DateTimeController NextOpenPiggyTime, StarChestStartTime, FreeChestReadyTime, FreeLuckyCardReadyTime, FreeCoinsVideoStartTime;
+    public readonly StringController FreeGiftCode;
+
+    // Seasons
+    public readonly SeasonSaveData SeasonSaveData;
+    public readonly BoolController ClaimedSeasonLastRewards;
+    public readonly IntController IndexEventReward;
+    public readonly DateTimeController HalloweenEndTime, ThanksgivingEndTime, XmasEndTime, NextVideoTradeItemTime;
+
+    // Offers and purchases; most numbers are products
+    public readonly IntController TypeIAP, CoinBundleIAP, SuperOffer, NewSuperBundlePack, MaxUserBuy, SumUserBuyToShowWeekend, BoughtIAPCount;
+    public readonly IntController SessionBought2999, Count999ToShow1999, InterstitialWinCount, DayRemainReceiveRewards, DayReceivedMembershipRewards;
+    public readonly DateTimeController SpecialBundleStartTime, Show2PacksTime, LimitedPackStartTime, NextWeekend;
+    public readonly DateTimeController LastDayReceiveMembershipRewards, StartTimeShowLastOneTimeOfferInshop;
+    public readonly StringController ExtraBundle, MembershipRewardsReceiveDaily;
+    public readonly BoolController LogShowWeekendOffer;
+
+    // Days
+    public readonly StringController FirstInstallAppVersion;
+    public readonly IntController FirstInstallDataVersion;
+    public readonly DateTimeController FirstTimeOpen, DailyStartTime, LastStartTime, TimeShowDailyNotification;
+
+    public GameData()
+    {
+        _dataVersion = Add(new LongController("v2", 0, Larger));
+        FirstInstallAppVersion = Text("fiav", Smaller, Stage.Device.AppVersion);
+        FirstInstallDataVersion = Number("fidv", Smaller, VersionHandler.Version);
+        Coins = Count("a5");
+        FreeLives = Number("a3");
+        ExtraLives = Count("a32");
+        ExtraMaxLives = Number("a33", Latest);
+        FreeLifeNextTime = Date("a4");
+        Stars = Count("a6");
+        FreeTickets = Number("a15");
+        ExtraTickets = Count("a16");
+        FreeTicketNextTime = Date("a17");
+        HalloweenEndTime = Date("a19");
+        NextVideoTradeItemTime = Date("a20");
+        IndexEventReward = Number("a21");
+        ThanksgivingEndTime = Date("a23");
+        XmasEndTime = Date("a24");
+        Jokers = Count("b4");
+        Clowns = Count("b5");
+        PoliceCars = Count("b6");
+        PiggyCoins = Count("a7");
+        NextOpenPiggyTime = Date("a8");
+        StartRewardStars = Count("a9");
+        LevelStars = Add(new LevelArrayController("c", Configs.MAX_LEVEL, defaultValue: -1));
+        LevelScores = Add(new LevelArrayController("d", Configs.MAX_LEVEL, defaultValue: 0));
+        CurrentLevel = Number("e1", otherwise: 1);
+        MaxLevel = Number("e2", Larger, 1);
+        FreeChestReadyTime = Date("e4");
+        FreeLuckyCardReadyTime = Date("e67");
+        SpecialBundleStartTime = Date("e51");
+        UnlimitedLivesEndTime = Date("e522", Larger);
+        FreeCoinsVideoStartTime = Date("e53");
+        FreeLifeVideoNextTime = Date("e66");
+        TimeShowDailyNotification = Date("e56");
+        DailyStartTime = Date("e58");
+        StarChestStartTime = Date("e59", Larger);
+        LastStartTime = Date("e60", Larger);
+        WelcomeBackCount = Number("e61", Larger);
+        Show2PacksTime = Date("e64", Larger);
+        TypeIAP = Number("e11", Larger, (int)Tesmer.TypeIAP.bundle_299);
+        CoinBundleIAP = Number("e13", Larger, (int)Tesmer.TypeIAP.bundle_coin_399);
+        ExtraBundle = Text("e14", Latest);
+        SuperOffer = Number("h10", Latest, (int)Tesmer.TypeIAP.NonOffer);
+        Flags = Number("f1", Union);
+        LocalFlags = Number("f2", otherwise: (int)GameLocalFlags.Default);
+        TempFlags = Number("f3", Union);
+        UnlockFunctions = Add(new LongController("g1", 0, Union));
+        InterstitialWinCount = Number("h3");
+        MaxLevelLoseCount = Number("h4");
+        MaxLevelLoseCount2 = Number("h42");
+        FacebookName = Text("h5");
+        FacebookID = Text("h11", Local);
+        NewSuperBundlePack = Number("h7", otherwise: -1);
+        FreeGiftCode = Text("h8", Latest);
+        MaxUserBuy = Number("h9", Larger);
+        SumUserBuyToShowWeekend = Number("h12", Larger);
+        NextWeekend = Date("h13", Larger);
+        IsClaimedFullPiggy = Number("e63", Latest);
+        IsClaimedHalfPiggy = Number("e62", Latest);
+        NewUserID = Text("id2", Latest);
+        UserName = Text("i1", Latest);
+        UserNameType = Number("i11", Latest);
+        AvatarID = Number("i2", Latest);
+        AvatarBorderID = Number("i3", Latest);
+        PreviewAvatarBorderID = Number("i32", Latest);
+        BoughtAvatar = Number("i6", Union, Configs.FreeUserAvatars);
+        NewAvatar = Number("i7");
+        NewAvatarBorder = Number("i9");
+        BoughtAvatarBorder = Number("i8", Union, Configs.FreeUserAvatarBorders);
+        ChangeCars = Count("j1");
+        NextCars = Count("j2");
+        AddMoves = Count("j3");
+        DoubleManas = Count("j4");
+        ClaimedStartRewards = Number("k1", Union);
+        CountStarChest = Number("a10", Larger);
+        CountFreeSpin = Number("a11", Larger);
+        CountPaidSpin = Number("a12", Larger);
+        LimitedPackStartTime = Date("e65");
+        DayOfDailyRewards = Number("k3");
+        CountWeek = Number("k5");
+        LastDayGetDailyRewards = Number("k4", otherwise: -1);
+        ClaimedDailyRewards = Number("k2");
+        MiniGameEndTime = Date("e68");
+        MiniGamesSaveData = Record("k6", new MiniGamesSaveData(), localOnly: true);
+        CurrentChallengeType = Number("k7");
+        CurrentChallengePlayCount = Number("k72");
+        RushSaveData = Record("k8", new ChallengeSaveData(), localOnly: true);
+        AdventureSaveData = Record("k9", new ChallengeSaveData(), localOnly: true);
+        SeasonSaveData = Record("k21", new SeasonSaveData(), localOnly: false);
+        ClaimedSeasonLastRewards = Flag("k11", Latest);
+        DayRemainReceiveRewards = Number("e69", Latest);
+        LastDayReceiveMembershipRewards = Date("e71", Latest);
+        LogShowWeekendOffer = Flag("e73", Latest);
+        MembershipRewardsReceiveDaily = Text("e70", Local);
+        DayReceivedMembershipRewards = Number("e72", Latest, -1);
+        BoughtIAPCount = Number("h14", Larger);
+        SessionBought2999 = Number("h16", Larger);
+        ClaimWelcomeLevelReward = Number("k12", Union);
+        FirstTimeOpen = Date("h15", Smaller);
+        ClaimedPremiumReward = Number("k13", Union);
+        IndexPremiumReward = Number("k14", Larger, -1);
+        Count999ToShow1999 = Number("e16", Larger);
+        BrainOutTickets = Count("l1");
+        BrainOutMaxLevel = Number("l2", Larger, 1);
+        BrainOutRewardedLevel = Number("l3", Larger);
+        StartTimeShowLastOneTimeOfferInshop = Date("e74", Larger);
+        ChangedCallback = () => Dirty = true;
+    }
+
+    /// <summary>Whether something changed since somebody last made this false.</summary>
+    public bool Dirty { get; set; }
+
+    public override void Deserialize(KeyValueList record)
+    {
+        base.Deserialize(record);
+        if (MaxLevel.Value <= LastRepairedLevel && MaxLevel.Value < GetMaxLevelFromStars())
+            ForceSetMaxLevel(Math.Max(MaxLevel.Value, Math.Min(GetMaxLevelFromStars(), Configs.MAX_LEVEL)));
+    }
+
+    /// <summary>The level after the last one with stars. Without any star the last level that was played counts.</summary>
+    public int GetMaxLevelFromStars()
+    {
+        ReadOnlySpan<int> stars = LevelStars.Values;
+        for (int first = stars.Length - LevelArrayController.LevelStep; first >= 0; first -= LevelArrayController.LevelStep)
+        {
+            ReadOnlySpan<int> group = stars.Slice(first, LevelArrayController.LevelStep);
+            // A gap within the group ends the way, unless the group was played to its end.
+            int last = group[^1] >= 0 ? group.Length - 1 : group.IndexOf(-1) - 1;
+            if (last >= 0)
+                return first + last + 1 + (group[last] > 0 ? 1 : 0);
+        }
+        return 1;
+    }
+
+    public void ForceSetMaxLevel(int level)
+    {
+        MaxLevel.Value = level;
+        CurrentLevel.Value = level;
+        MaxLevelLoseCount.Value = 0;
+        MaxLevelLoseCount2.Value = 0;
+    }
+
+    public int GetTotalStars()
+    {
+        int total = 0;
+        foreach (int stars in LevelStars.Values)
+            total += Math.Max(stars, 0);
+        return total;
+    }
+
+    /// <summary>The levels with stars, by their numbers.</summary>
+    public Dictionary<int, int> GetLevelStars()
+    {
+        var stars = new Dictionary<int, int>();
+        for (int level = 1; level <= LevelStars.Values.Length; level++)
+            if (LevelStars[level] > 0)
+                stars.Add(level, LevelStars[level]);
+        return stars;
+    }
+
+    /// <summary>Takes the player over from a copy. Lives stay on their machines: here the player gets all of them.</summary>
+    public override void ReadCloud(KeyValueList copy)
+    {
+        base.ReadCloud(copy);
+        int freeLives = Configs.MaxLives + ExtraMaxLives.Value - ExtraLives.Value;
+        if (MaxLevel.Value >= LevelUnlockFunctionTableAsset.Instance.UnlockLive && freeLives > 0)
+            FreeLives.Value = freeLives;
+        CurrentLevel.Value = MaxLevel.Value;
+        Dirty = false;
+    }
+
+    /// <summary>Makes this record and a copy the same.</summary>
+    /// <returns>Whether this record took something from the copy.</returns>
+    public bool SyncCloud(KeyValueList copy)
+    {
+        bool changed = SyncCloud(copy, localLatest: _dataVersion.Value >= copy.GetLong(_dataVersion.Key, 0));
+        if (changed)
+            CountChange(copy);
+        return changed;
+    }
+
+    /// <summary>Brings what changed here into a copy that has seen everything else.</summary>
+    public void CheckWriteCloud(KeyValueList copy)
+    {
+        string before = copy.Serialize();
+        WriteCloud(copy);
+        if (copy.Serialize() != before)
+            CountChange(copy);
+    }
+
+    private void CountChange(KeyValueList copy)
+    {
+        _dataVersion.Value++;
+        _dataVersion.WriteCloud(copy);
+    }
+
+    protected override void Write(KeyValueList record)
+    {
+        record.Add("v", VersionHandler.Version);
+        base.Write(record);
+    }
+}

@@ -1,0 +1,112 @@
+namespace Tesmer.SavedGame;
+
+/// <summary>Loads the player's record and keeps it safe on this machine: soon after each change, and when the player leaves.</summary>
+/// <remarks>The file holds the record of every account that has played here. The last one is the one that plays.</remarks>
+public static class GameDataManager
+{
+    public const string Filename = "local.data";
+
+    /// <summary>Seconds after which a change is on the disk: what changes together is written together.</summary>
+    public const float CheckDataInterval = 3;
+
+    private static readonly List<UserData> _userDatas = [];
+    private static Task<bool>? _saving;
+    private static bool _unsaved;
+    private static float _time;
+
+    static GameDataManager() => Stage.Closed += () =>
+    {
+        GameData = null;
+        _userDatas.Clear();
+        (_saving, _unsaved, _time) = (null, false, 0);
+    };
+
+    /// <summary>The one record of the program; none before <see cref="Init"/>.</summary>
+    public static GameData? GameData { get; private set; }
+
+    /// <summary>The account that plays; empty when the player never signed in.</summary>
+    public static string UserID => _userDatas.GetLast()?.ID ?? "";
+
+    /// <summary>Loads the record, the first time. The callback hears what the player must know of it.</summary>
+    public static void Init(Callback<SyncResult>? callback = null)
+    {
+        if (GameData == null)
+        {
+            GameData = new GameData();
+            LoadLocal(GameData);
+            Manager.onApplicationPause += SaveLocal;
+            Manager.onApplicationQuit += SaveLocal;
+        }
+        Synchronize(onlySameUserID: false, callback);
+    }
+
+    /// <summary>Brings the record and the account's copy elsewhere together. No service keeps copies yet: there is nothing to be told.</summary>
+    public static void Synchronize(bool onlySameUserID, Callback<SyncResult>? callback) => callback?.Invoke(SyncResult.None);
+
+    /// <summary>The same on demand, with a word to the player when something changed.</summary>
+    public static void ForceSyncCloud(bool checkDirty, bool onlySameUserID, Callback<SyncResult>? callback) => Synchronize(onlySameUserID, callback);
+
+    /// <summary>Writes what has changed, now.</summary>
+    public static void SaveLocal()
+    {
+        CollectChanges();
+        if (_unsaved)
+            _unsaved = !FileHelper.SaveBinary(Write(), Filename);
+    }
+
+    /// <summary>Once a frame: writes changes every few seconds, while the game goes on. What can't be written is tried again.</summary>
+    public static void Update()
+    {
+        _time += Stage.Time.Delta;
+        if (_time < CheckDataInterval || _saving is { IsCompleted: false })
+            return;
+        _time = 0;
+        CollectChanges();
+        if (!_unsaved)
+            return;
+        _unsaved = false;
+        _saving = FileHelper.SaveBinaryLater(Write(), Filename);
+    }
+
+    /// <summary>All records of this machine, for the report of a problem.</summary>
+    public static string[] GetLocalDatas() => [.. _userDatas.Select(user => $"[id:{user.ID}, json:{user.Json}]")];
+
+    private static void LoadLocal(GameData gameData)
+    {
+        _userDatas.AddRange(FileHelper.LoadBinary(Filename, Read) ?? []);
+        if (_userDatas.Count == 0)
+            _userDatas.Add(new UserData("", ""));
+
+        // Of several records of the account the one that got furthest counts, the youngest among equals.
+        string id = UserID;
+        UserData best = _userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(user => user.MaxLevel)!;
+        _unsaved = _userDatas.RemoveAll(user => user.ID == id) > 1;
+        _userDatas.Add(best);
+
+        gameData.Deserialize(best.Json);
+        gameData.Dirty = best.Json.Length == 0;
+    }
+
+    private static void CollectChanges()
+    {
+        // Waits for a file that is being written.
+        _unsaved |= _saving is { Result: false };
+        _saving = null;
+        if (GameData is not { Dirty: true })
+            return;
+        string json = GameData.Serialize();
+        _unsaved |= _userDatas[^1].Json != json;
+        _userDatas[^1] = new UserData(UserID, json);
+        GameData.Dirty = false;
+    }
+
+    private static string Write() => SealedText.Join([.. _userDatas.SelectMany(user => new[] { user.ID, user.Json })]);
+
+    private static List<UserData>? Read(string text) =>
+        SealedText.Split(text)?.Chunk(2).Select(user => new UserData(user[0], user[1])).ToList();
+
+    private sealed record UserData(string ID, string Json)
+    {
+        public int MaxLevel => KeyValueList.Deserialize(Json).GetInt("e2", 0);
+    }
+}

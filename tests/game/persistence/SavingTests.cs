@@ -1,0 +1,165 @@
+using System.Diagnostics;
+using Tesmer;
+using Tesmer.SavedGame;
+using Path = System.IO.Path;
+
+namespace TootleTown.Tests.Game.Persistence;
+
+public sealed class SavingTests : GameTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("player-").FullName;
+
+    public SavingTests() => Start();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private static GameData Record => GameDataManager.GameData!;
+
+    private string File => Path.Combine(_folder, GameDataManager.Filename);
+
+    /// <summary>Starts the program anew, with what it finds on the disk.</summary>
+    private void Start()
+    {
+        Stage.Open(seed: 1, _folder);
+        Stage.Log.Strict = true;
+        GameDataManager.Init();
+        Manager.Instance.Init(isPassedLevel1: true);
+    }
+
+    private static void SaveWith(int coins)
+    {
+        Record.Coins.Value = coins;
+        GameDataManager.SaveLocal();
+    }
+
+    /// <summary>Several players at once, each of them started and killed again and again.</summary>
+    [Fact]
+    public void NoKillLosesASavedState()
+    {
+        System.Threading.Tasks.Parallel.For(0, 8, new ParallelOptions { MaxDegreeOfParallelism = 8 }, player =>
+        {
+            string folder = Path.Combine(_folder, $"{player}");
+            var chance = new Random(player);
+            int safe = 0;
+            for (int kill = 0; kill < 25; kill++)
+            {
+                using Process program = Process.Start(new ProcessStartInfo("dotnet", [typeof(RestlessPlayer).Assembly.Location, folder])
+                {
+                    RedirectStandardOutput = true,
+                })!;
+                int first = program.StandardOutput.ReadLine().ToInt(-1);
+                // The last state may have been safe already when the program could no longer say so.
+                Assert.InRange(first, safe + 1, safe + 2);
+                Thread.Sleep(TimeSpan.FromMilliseconds(chance.NextDouble() * 8));
+                program.Kill();
+                string[] lines = program.StandardOutput.ReadToEnd().Split('\n');
+                safe = lines.Length > 1 ? lines[^2].ToInt(-1) : first;
+            }
+            Assert.DoesNotContain(Directory.GetFiles(folder), file => file.Contains("damaged"));
+        });
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(0.999)]
+    public void ACutFileLiesAsideAndTheStateBeforeItCounts(double share)
+    {
+        SaveWith(coins: 10);
+        SaveWith(coins: 20);
+        using (FileStream file = System.IO.File.OpenWrite(File))
+            file.SetLength((long)(file.Length * share));
+
+        Start();
+        Assert.Equal(10, Record.Coins.Value);
+        Assert.True(System.IO.File.Exists(File + ".damaged-1"));
+
+        // Nothing was saved since: the state before must not be lost now.
+        Start();
+        Assert.Equal(10, Record.Coins.Value);
+        SaveWith(coins: 30);
+        Start();
+        Assert.Equal(30, Record.Coins.Value);
+    }
+
+    [Fact]
+    public void AChangedByteIsNoticed()
+    {
+        SaveWith(coins: 10);
+        SaveWith(coins: 20);
+        System.IO.File.WriteAllText(File, System.IO.File.ReadAllText(File).Replace("a5:0,_a5:20", "a5:0,_a5:90"));
+        Start();
+        Assert.Equal(10, Record.Coins.Value);
+    }
+
+    [Fact]
+    public void AFullDiskKeepsTheOldStateUntilThereIsRoom()
+    {
+        SaveWith(coins: 10);
+        // Everything that is written to this device fails for want of room; elsewhere a folder in the way has to do.
+        if (OperatingSystem.IsLinux())
+            System.IO.File.CreateSymbolicLink(File + ".new", "/dev/full");
+        else
+            Directory.CreateDirectory(File + ".new");
+        SaveWith(coins: 20);
+        string onDisk = System.IO.File.ReadAllText(File);
+        Assert.Contains("a5:0,_a5:10", onDisk);
+
+        if (Directory.Exists(File + ".new"))
+            Directory.Delete(File + ".new");
+        PassToNextSave();
+        Stage.Quit();
+        Start();
+        Assert.Equal(20, Record.Coins.Value);
+    }
+
+    [Fact]
+    public void ChangesAreSavedByThemselvesAndWhenThePlayerLeaves()
+    {
+        Record.Coins.Value = 10;
+        PassToNextSave();
+        Start();
+        Assert.Equal(10, Record.Coins.Value);
+
+        Record.Coins.Value = 20;
+        Stage.Pause(true);
+        Start();
+        Assert.Equal(20, Record.Coins.Value);
+
+        Record.Coins.Value = 30;
+        Stage.Quit();
+        Start();
+        Assert.Equal(30, Record.Coins.Value);
+    }
+
+    [Fact]
+    public void NothingIsWrittenWhileNothingChanges()
+    {
+        SaveWith(coins: 10);
+        System.IO.File.Delete(File);
+        PassToNextSave();
+        Stage.Pause(true);
+        Stage.Quit();
+        Assert.False(System.IO.File.Exists(File));
+    }
+
+    /// <summary>Accounts keep their records; of several records of the one that plays the furthest counts.</summary>
+    [Fact]
+    public void TheFurthestRecordOfTheLastAccountPlays()
+    {
+        FileHelper.SaveBinary(SealedText.Join(
+            "ann", "[v:24,e2:50]", "bob", "[v:24,e2:9,a5:1]", "ann", "[v:24,e2:7]", "bob", "[v:24,e2:9,a5:2]", "bob", "[v:24,e2:3]"), GameDataManager.Filename);
+        Start();
+        Assert.Equal(("bob", 9, 2), (GameDataManager.UserID, Record.MaxLevel.Value, Record.Coins.Value));
+        Assert.Equal(3, GameDataManager.GetLocalDatas().Length);
+        SaveWith(coins: 5);
+        Start();
+        Assert.Equal(("bob", 5), (GameDataManager.UserID, Record.Coins.Value));
+    }
+
+    private static void PassToNextSave() => Pass((int)(GameDataManager.CheckDataInterval / 0.125f) + 1);
+}

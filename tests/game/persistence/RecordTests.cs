@@ -21,12 +21,12 @@ public sealed class RecordTests : GameTest
         public Sample()
         {
             Coins = Count("a");
-            Name = Text("n", Latest);
-            Level = Number("l", Larger, 1);
-            Flags = Number("f", Union);
+            Name = Text("n", merge: Latest);
+            Level = Number("l", merge: Larger, otherwise: 1);
+            Flags = Number("f", merge: Union);
             Lives = Number("h");
-            Since = Number("s", Smaller, 24);
-            End = Date("e", Larger);
+            Since = Number("s", merge: Smaller, otherwise: 24);
+            End = Date("e", merge: Larger);
             Stars = Add(new LevelArrayController("c", 25, -1));
         }
     }

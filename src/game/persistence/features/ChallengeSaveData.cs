@@ -15,14 +15,15 @@ public sealed class ChallengeSaveData : SaveData
 
     public readonly IntController WinCount;
 
-    public ChallengeSaveData()
+    /// <param name="userDataKey">What the keys of this ladder begin with in the account's data.</param>
+    public ChallengeSaveData(string userDataKey)
     {
-        Sublevels = Numbers("a");
-        CurrentLevel = Number("b", otherwise: 1);
-        NextLevel = Number("c", otherwise: 1);
-        Flags = Number("d");
-        EndTime = Date("e");
-        WinCount = Number("f");
+        Sublevels = Numbers("a", userDataKey + "3");
+        CurrentLevel = Number("b", userDataKey + "4", otherwise: 1);
+        NextLevel = Number("c", userDataKey + "5", otherwise: 1);
+        Flags = Number("d", userDataKey + "6");
+        EndTime = Date("e", userDataKey + "7");
+        WinCount = Number("f", userDataKey + "8");
     }
 
     /// <summary>Empty before the first run.</summary>

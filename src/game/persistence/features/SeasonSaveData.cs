@@ -14,13 +14,13 @@ public sealed class SeasonSaveData : SaveData
 
     public SeasonSaveData()
     {
-        Points = Number("a", Larger);
-        CurrentMilestone = Number("b", Larger);
-        ClaimedFreeRewards = Number("c", Union);
-        ClaimedSilverRewards = Number("d", Union);
-        ClaimedGoldRewards = Number("e", Union);
-        Flags = Number("f", Union);
-        EndTime = Date("g", Latest);
+        Points = Number("a", merge: Larger);
+        CurrentMilestone = Number("b", merge: Larger);
+        ClaimedFreeRewards = Number("c", merge: Union);
+        ClaimedSilverRewards = Number("d", merge: Union);
+        ClaimedGoldRewards = Number("e", merge: Union);
+        Flags = Number("f", merge: Union);
+        EndTime = Date("g", merge: Latest);
     }
 
     protected override bool Omits(PropertyController item) => item.IsDefault;

@@ -9,6 +9,9 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
     private readonly T _default = defaultValue;
     private T _value = defaultValue;
 
+    /// <summary>The value's key in the account's data on its server; none when it isn't there.</summary>
+    public string? UserDataKey { get; init; }
+
     public T Value
     {
         get => _value;

@@ -70,8 +70,8 @@ public abstract class SaveData
     /// <summary>Whether a value needn't be written.</summary>
     protected virtual bool Omits(PropertyController item) => false;
 
-    // A record is a table: each value is a row of its constructor, with its key and with the rule by which it meets a copy.
-    // Values without a rule stay on this machine. The order of the rows is that of the text.
+    // A record is a table: each value is a row of its constructor, with its key, the key that it has in the account's data,
+    // and the rule by which it meets a copy. Values without a rule stay on this machine. The order of the rows is that of the text.
 
     protected T Add<T>(T item) where T : PropertyController
     {
@@ -81,17 +81,22 @@ public abstract class SaveData
     }
 
     /// <summary>What the player earns and spends, on several machines.</summary>
-    protected ResourceIntController Count(string key) => Add(new ResourceIntController(key));
+    protected ResourceIntController Count(string key, string? userDataKey = null) =>
+        Add(new ResourceIntController(key) { UserDataKey = userDataKey });
 
-    protected IntController Number(string key, Merge<int>? merge = null, int otherwise = 0) => Add(new IntController(key, otherwise, merge));
+    protected IntController Number(string key, string? userDataKey = null, Merge<int>? merge = null, int otherwise = 0) =>
+        Add(new IntController(key, otherwise, merge) { UserDataKey = userDataKey });
 
-    protected DateTimeController Date(string key, Merge<DateTime?>? merge = null) => Add(new DateTimeController(key, merge));
+    protected DateTimeController Date(string key, string? userDataKey = null, Merge<DateTime?>? merge = null) =>
+        Add(new DateTimeController(key, merge) { UserDataKey = userDataKey });
 
-    protected StringController Text(string key, Merge<string>? merge = null, string otherwise = "") => Add(new StringController(key, otherwise, merge));
+    protected StringController Text(string key, string? userDataKey = null, Merge<string>? merge = null, string otherwise = "") =>
+        Add(new StringController(key, otherwise, merge) { UserDataKey = userDataKey });
 
-    protected BoolController Flag(string key, Merge<bool>? merge = null) => Add(new BoolController(key, merge));
+    protected BoolController Flag(string key, string? userDataKey = null, Merge<bool>? merge = null) =>
+        Add(new BoolController(key, merge) { UserDataKey = userDataKey });
 
-    protected IntArrayController Numbers(string key) => Add(new IntArrayController(key));
+    protected IntArrayController Numbers(string key, string? userDataKey = null) => Add(new IntArrayController(key) { UserDataKey = userDataKey });
 
     protected T Record<T>(string key, T record, bool localOnly) where T : SaveData
     {

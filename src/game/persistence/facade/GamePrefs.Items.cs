@@ -1,0 +1,168 @@
+using Tesmer.SavedGame;
+
+namespace Tesmer;
+
+// Coins, boosters, and what is taken into a level. Setting a count announces it; adding to it does so only on demand.
+public static partial class GamePrefs
+{
+    public static int Coins { get => Get(Data.Coins); set => SetCoins(value, broadcast: true); }
+
+    public static void SetCoins(int coins, bool broadcast) => SetCount(Data.Coins, Math.Max(coins, 0), EventID.CoinsChanged, broadcast);
+
+    public static void AddCoins(int coins, bool broadcast = false) => SetCoins(Coins + coins, broadcast);
+
+    /// <summary>Whether the player can pay so much.</summary>
+    public static bool EnoughtCoint(int value) => Coins >= value;
+
+    // Boosters
+
+    public static int Jokers { get => Get(Data.Jokers); set => SetJokers(value, broadcast: true); }
+
+    public static int Clowns { get => Get(Data.Clowns); set => SetClowns(value, broadcast: true); }
+
+    public static int PoliceCars { get => Get(Data.PoliceCars); set => SetPoliceCars(value, broadcast: true); }
+
+    public static int ChangeCars { get => Get(Data.ChangeCars); set => SetChangeCars(value, broadcast: true); }
+
+    /// <summary>A player who holds one has it unlocked.</summary>
+    public static bool JokerUnlocked { get => Jokers > 0 || Get(GameFlags.JokerUnlocked); set => Set(GameFlags.JokerUnlocked, value); }
+
+    /// <inheritdoc cref="JokerUnlocked"/>
+    public static bool ClownUnlocked { get => Clowns > 0 || Get(GameFlags.ClownUnlocked); set => Set(GameFlags.ClownUnlocked, value); }
+
+    /// <inheritdoc cref="JokerUnlocked"/>
+    public static bool PoliceCarUnlocked { get => PoliceCars > 0 || Get(GameFlags.PoliceCarUnlocked); set => Set(GameFlags.PoliceCarUnlocked, value); }
+
+    /// <inheritdoc cref="JokerUnlocked"/>
+    public static bool ChangeCarUnlocked
+    {
+        get => ChangeCars > 0 || IsItemUnlocked(UnlockFunctionType.ChangeCar);
+        set => SetItemUnlocked(UnlockFunctionType.ChangeCar, value);
+    }
+
+    public static bool AllBoostersUnlocked => JokerUnlocked && ClownUnlocked && PoliceCarUnlocked;
+
+    public static void SetJokers(int count, bool broadcast) =>
+        SetBoosters(BoosterType.Joker, Data.Jokers, count, EventID.JokersChanged, broadcast);
+
+    public static void SetClowns(int count, bool broadcast) =>
+        SetBoosters(BoosterType.Clown, Data.Clowns, count, EventID.ClownsChanged, broadcast);
+
+    public static void SetPoliceCars(int count, bool broadcast) =>
+        SetBoosters(BoosterType.PoliceCar, Data.PoliceCars, count, EventID.PoliceCarsChanged, broadcast);
+
+    public static void SetChangeCars(int count, bool broadcast) =>
+        SetBoosters(BoosterType.ChangeCar, Data.ChangeCars, count, EventID.ChangeCarsChanged, broadcast);
+
+    public static void AddJokers(int count, bool broadcast = false) => SetJokers(Jokers + count, broadcast);
+
+    public static void AddClowns(int count, bool broadcast = false) => SetClowns(Clowns + count, broadcast);
+
+    public static void AddPoliceCars(int count, bool broadcast = false) => SetPoliceCars(PoliceCars + count, broadcast);
+
+    public static void AddChangeCars(int count, bool broadcast = false) => SetChangeCars(ChangeCars + count, broadcast);
+
+    public static bool IsBoosterUnlocked(BoosterType type) => type switch
+    {
+        BoosterType.Joker => JokerUnlocked,
+        BoosterType.Clown => ClownUnlocked,
+        BoosterType.PoliceCar => PoliceCarUnlocked,
+        BoosterType.ChangeCar => ChangeCarUnlocked,
+        _ => false,
+    };
+
+    public static int GetBoosterCount(BoosterType type) => type switch
+    {
+        BoosterType.Joker => Jokers,
+        BoosterType.Clown => Clowns,
+        BoosterType.PoliceCar => PoliceCars,
+        BoosterType.ChangeCar => ChangeCars,
+        _ => 0,
+    };
+
+    // What is taken into a level
+
+    public static int NextCars { get => Get(Data.NextCars); set => SetBeginItems(Data.NextCars, value, UnlockFunctionType.NextCar, EventID.NextCarChanged); }
+
+    public static int AddMoves { get => Get(Data.AddMoves); set => SetBeginItems(Data.AddMoves, value, UnlockFunctionType.AddMoves, EventID.AddMovesChanged); }
+
+    public static int DoubleManas { get => Get(Data.DoubleManas); set => SetBeginItems(Data.DoubleManas, value, UnlockFunctionType.DoubleMana, EventID.DoubleManaChanged); }
+
+    /// <inheritdoc cref="JokerUnlocked"/>
+    public static bool NextCarUnlocked
+    {
+        get => NextCars > 0 || IsItemUnlocked(UnlockFunctionType.NextCar);
+        set => SetItemUnlocked(UnlockFunctionType.NextCar, value);
+    }
+
+    /// <inheritdoc cref="JokerUnlocked"/>
+    public static bool AddMoveUnlocked
+    {
+        get => AddMoves > 0 || IsItemUnlocked(UnlockFunctionType.AddMoves);
+        set => SetItemUnlocked(UnlockFunctionType.AddMoves, value);
+    }
+
+    /// <inheritdoc cref="JokerUnlocked"/>
+    public static bool DoubleManaUnlocked
+    {
+        get => DoubleManas > 0 || IsItemUnlocked(UnlockFunctionType.DoubleMana);
+        set => SetItemUnlocked(UnlockFunctionType.DoubleMana, value);
+    }
+
+    public static bool BeginItemUnlocked => NextCarUnlocked || AddMoveUnlocked || DoubleManaUnlocked;
+
+    public static int GetBeginItemCount(BeginItemType type) => type switch
+    {
+        BeginItemType.NextCar => NextCars,
+        BeginItemType.AddMove => AddMoves,
+        BeginItemType.DoubleMana => DoubleManas,
+        _ => 0,
+    };
+
+    private static void SetBoosters(BoosterType type, ResourceIntController item, int count, EventID changed, bool broadcast)
+    {
+        if (count > 0 && !IsBoosterUnlocked(type))
+            _ = type switch
+            {
+                BoosterType.Joker => JokerUnlocked = true,
+                BoosterType.Clown => ClownUnlocked = true,
+                BoosterType.PoliceCar => PoliceCarUnlocked = true,
+                _ => ChangeCarUnlocked = true,
+            };
+        SetCount(item, count, changed, broadcast);
+    }
+
+    private static void SetBeginItems(ResourceIntController item, int count, UnlockFunctionType type, EventID changed)
+    {
+        if (count > 0 && !(Get(item) > 0 || IsItemUnlocked(type)))
+            SetItemUnlocked(type, true);
+        SetCount(item, count, changed, broadcast: true);
+    }
+
+    private static void SetCount(ResourceIntController item, int count, EventID changed, bool broadcast)
+    {
+        if (Get(item) == count)
+            return;
+        Set(item, count);
+        if (broadcast)
+            Messenger.Broadcast(changed, count);
+    }
+
+    /// <summary>The record never locks these items; only the account's data does.</summary>
+    private static bool IsItemUnlocked(UnlockFunctionType type) => ReadUserData is not { } userData || IsOn(userData, FlagOf(type));
+
+    private static void SetItemUnlocked(UnlockFunctionType type, bool unlocked)
+    {
+        if (WrittenUserData is { } userData)
+            SetOn(userData, FlagOf(type), unlocked);
+        SetFunctionUnlocked(type, unlocked);
+    }
+
+    private static (string Key, int Bit) FlagOf(UnlockFunctionType item) => item switch
+    {
+        UnlockFunctionType.ChangeCar => ("f", 3),
+        UnlockFunctionType.NextCar => ("f", 4),
+        UnlockFunctionType.AddMoves => ("f", 5),
+        _ => ("f", 6),
+    };
+}

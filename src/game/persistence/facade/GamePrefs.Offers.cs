@@ -1,0 +1,116 @@
+namespace Tesmer;
+
+// What the player has bought, and what the shop offers next.
+public static partial class GamePrefs
+{
+    private const string TotalMoneyKey = "TotalIAPMoney";
+
+    /// <summary>All that was spent, in whole units of the price.</summary>
+    public static int SumUserBuy { get => Get(Data.MaxUserBuy); set => Set(Data.MaxUserBuy, value); }
+
+    public static int BoughtIAPCount { get => Get(Data.BoughtIAPCount); set => Set(Data.BoughtIAPCount, value); }
+
+    /// <summary>What was spent on this machine, to the cent.</summary>
+    public static float TotalIAPMoney => LocalPrefs.GetFloat(TotalMoneyKey);
+
+    public static bool AdsRemoved { get => Get(GameFlags.AdsRemoved); set => Set(GameFlags.AdsRemoved, value); }
+
+    /// <summary>Wins since the last advertisement.</summary>
+    public static int InterstitialWinCount { get => Get(Data.InterstitialWinCount); set => Set(Data.InterstitialWinCount, value); }
+
+    public static void AddIAPMoney(float money) => LocalPrefs.SetFloat(TotalMoneyKey, TotalIAPMoney + money);
+
+    public static void ResetIAPMoney() => LocalPrefs.SetFloat(TotalMoneyKey, 0);
+
+    /// <summary>Adds a price to what was spent, rounded to whole units.</summary>
+    public static void SetSumUserBuy(float newPrice)
+    {
+        var price = (int)MathF.Round(newPrice);
+        SumUserBuy += price;
+        SumUserBuyToShowWeekend += price;
+    }
+
+    /// <summary>Notes a purchase in the account's data. The record doesn't keep them.</summary>
+    public static void AddBuyPackage(TypeIAP type)
+    {
+        const string Key = "l5";
+        if (WrittenUserData is { } userData)
+            userData.Set(Key, userData.Get<string>(Key) is { Length: > 0 } packages ? $"{packages}{JsonHelper.ItemSeparator}{type}" : $"{type}");
+    }
+
+    // Offers that are made once, one after the other
+
+    /// <summary>The offer of the day. A double pack only shows as such while the shop has it.</summary>
+    public static TypeIAP TypeIAP
+    {
+        get => (TypeIAP)Get(Data.TypeIAP) is var type && type == Configs.twoPackTypeIAPs[1] && !RemoteConfig.ShowBundle19InShop
+            ? Configs.twoPackTypeIAPs[0]
+            : type;
+        set => Set(Data.TypeIAP, (int)value);
+    }
+
+    public static TypeIAP SuperOffer { get => (TypeIAP)Get(Data.SuperOffer); set => Set(Data.SuperOffer, (int)value); }
+
+    public static TypeIAP CoinBundleIAP { get => (TypeIAP)Get(Data.CoinBundleIAP); set => Set(Data.CoinBundleIAP, (int)value); }
+
+    public static int NewSuperBundlePack { get => Get(Data.NewSuperBundlePack); set => Set(Data.NewSuperBundlePack, value); }
+
+    public static string ExtraBundle { get => Get(Data.ExtraBundle); set => Set(Data.ExtraBundle, value); }
+
+    public static int Count999ToShow1999 { get => Get(Data.Count999ToShow1999); set => Set(Data.Count999ToShow1999, value); }
+
+    public static int SessionBought2999 { get => Get(Data.SessionBought2999); set => Set(Data.SessionBought2999, value); }
+
+    public static bool IsBuyBundle299 { get => Get(GameFlags.BoughtBundle299); set => Set(GameFlags.BoughtBundle299, value); }
+
+    public static bool IsBuyCoinLimitedTime { get => Get(GameFlags.BuyCoinLimitedTime); set => Set(GameFlags.BuyCoinLimitedTime, value); }
+
+    public static bool IsBuySuperOffer { get => Get(GameFlags.BuySuperOffer); set => Set(GameFlags.BuySuperOffer, value); }
+
+    public static bool BoughtSuperOfferUnder60
+    {
+        get => Get(GameFlags.BoughtSuperOfferUnderLevel60);
+        set => Set(GameFlags.BoughtSuperOfferUnderLevel60, value);
+    }
+
+    // Offers that come and go
+
+    public static DateTime? SpecialBundleStartTime { get => Get(Data.SpecialBundleStartTime); set => Set(Data.SpecialBundleStartTime, value); }
+
+    public static DateTime? LimitedPackStartTime { get => Get(Data.LimitedPackStartTime); set => Set(Data.LimitedPackStartTime, value); }
+
+    public static DateTime? Show2PacksTime { get => Get(Data.Show2PacksTime); set => Set(Data.Show2PacksTime, value); }
+
+    public static DateTime? StartTimeShowLastOneTimeOfferInshop
+    {
+        get => Get(Data.StartTimeShowLastOneTimeOfferInshop);
+        set => Set(Data.StartTimeShowLastOneTimeOfferInshop, value);
+    }
+
+    public static DateTime? NextTimeShowWeekendOffer { get => Get(Data.NextWeekend); set => Set(Data.NextWeekend, value); }
+
+    /// <summary>What was spent since the weekend's offers last grew.</summary>
+    public static int SumUserBuyToShowWeekend { get => Get(Data.SumUserBuyToShowWeekend); set => Set(Data.SumUserBuyToShowWeekend, value); }
+
+    /// <summary>The weekend's offers have changed, and nobody was told.</summary>
+    public static bool LogShowWeekendOffer { get => Get(Data.LogShowWeekendOffer); set => Set(Data.LogShowWeekendOffer, value); }
+
+    // The membership: a gift every day
+
+    /// <summary>Gifts taken since it began; -1 without a membership.</summary>
+    public static int DayReceivedMembershipRewards { get => Get(Data.DayReceivedMembershipRewards); set => Set(Data.DayReceivedMembershipRewards, value); }
+
+    public static bool HasMembershipReward => DayReceivedMembershipRewards is >= 0 and < Configs.AmountDayReceiveMonthly;
+
+    public static string MembershipRewardsReceiveDaily
+    {
+        get => Get(Data.MembershipRewardsReceiveDaily);
+        set => Set(Data.MembershipRewardsReceiveDaily, value);
+    }
+
+    public static DateTime? LastDayReceiveMembershipRewards
+    {
+        get => Get(Data.LastDayReceiveMembershipRewards);
+        set => Set(Data.LastDayReceiveMembershipRewards, value);
+    }
+}

@@ -1,0 +1,57 @@
+using Tesmer.SavedGame;
+
+namespace Tesmer;
+
+/// <summary>The player's state: everybody reads and changes it here.</summary>
+/// <remarks>
+/// It lies in the record of this machine. Most of it can lie in the account's data on its server as well: two switches of the
+/// service say whether that is read in place of the record, and whether it is written beside it. The record is always written.
+/// </remarks>
+public static partial class GamePrefs
+{
+    private static GameData? _gameData;
+
+    static GamePrefs() => Stage.Closed += () => (_gameData, UserData) = (null, null);
+
+    /// <summary>Whether there is a record.</summary>
+    public static bool Initialized => _gameData != null;
+
+    /// <summary>The account's data; none while there is no service that keeps it.</summary>
+    public static IUserData? UserData { get; set; }
+
+    private static GameData Data => _gameData ?? throw new InvalidOperationException("nobody has loaded the player's record");
+
+    /// <summary>The account's data where it is read in place of the record.</summary>
+    private static IUserData? ReadUserData => RemoteConfig.GetUserDataEnabled ? UserData : null;
+
+    /// <summary>The account's data where it is written beside the record.</summary>
+    private static IUserData? WrittenUserData => RemoteConfig.SetUserDataEnabled ? UserData : null;
+
+    /// <summary>Takes the player's record, once it is loaded.</summary>
+    public static void Init(GameData gameData)
+    {
+        _gameData = gameData;
+        _lives.Forget();
+        _tickets.Forget();
+    }
+
+    private static T Get<T>(GenericController<T> item) =>
+        item.UserDataKey is { } key && ReadUserData is { } userData ? userData.Get<T>(key) : item.Value;
+
+    private static void Set<T>(GenericController<T> item, T value)
+    {
+        if (item.UserDataKey is { } key)
+            WrittenUserData?.Set(key, value);
+        item.Value = value;
+    }
+
+    private static bool GetBit(GenericController<int> word, int bit) => FlagHelper.IsOn(Get(word), bit);
+
+    /// <summary>Changes one bit in both places: the others may differ.</summary>
+    private static void SetBit(GenericController<int> word, int bit, bool isOn)
+    {
+        if (word.UserDataKey is { } key && WrittenUserData is { } userData)
+            userData.Set(key, FlagHelper.Set(userData.Get<int>(key), bit, isOn));
+        word.Value = FlagHelper.Set(word.Value, bit, isOn);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Tesmer;
+
+/// <summary>The season that the game celebrates, at most one at a time.</summary>
+public static class SpecialEventManager
+{
+    private static bool _isEventUnlocked;
+    private static bool _isSeasonPassEnabled;
+
+    static SpecialEventManager() => Stage.Closed += () =>
+        (CurrentEventType, _isEventUnlocked, _isSeasonPassEnabled) = (SpecialEventType.None, false, false);
+
+    /// <summary>It stays until the program ends, even when the season is over.</summary>
+    public static SpecialEventType CurrentEventType { get; private set; }
+
+    /// <summary>When the season ends, as the player's record has it.</summary>
+    public static DateTime? EventEndTime => GamePrefs.EventEndTime;
+
+    public static bool EventEnded => CurrentEventType == SpecialEventType.None || TimeHelper.IsNowOver(EventEndTime);
+
+    /// <summary>Whether the player is far enough to take part. Nobody is sent back.</summary>
+    public static bool EventUnlocked => _isEventUnlocked |= GamePrefs.MaxLevel >= RemoteConfig.LevelUnlockEvent;
+
+    public static bool DuringEvent => EventUnlocked && !EventEnded;
+
+    /// <summary>Who has earned points keeps the pass, even when it is switched off.</summary>
+    public static bool SeasonPassEnabled => _isSeasonPassEnabled |= RemoteConfig.SeasonPassEnabled || GamePrefs.SeasonPoints > 0;
+
+    public static bool DuringSeasonPass => DuringEvent && SeasonPassEnabled;
+
+    /// <summary>Takes the season from the service, once the player's record is loaded.</summary>
+    public static void Init()
+    {
+        CurrentEventType = RemoteConfig.CurrentEventType;
+        switch (CurrentEventType)
+        {
+            case SpecialEventType.Halloween:
+                GamePrefs.HalloweenEndTime = RemoteConfig.HalloweenEndTime;
+                break;
+            case SpecialEventType.Thanksgiving:
+                GamePrefs.ThanksgivingEndTime = RemoteConfig.ThanksgivingEndTime;
+                break;
+            case SpecialEventType.Xmas:
+                GamePrefs.XmasEndTime = RemoteConfig.XmasEndTime;
+                break;
+        }
+    }
+}

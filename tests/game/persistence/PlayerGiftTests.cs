@@ -1,0 +1,113 @@
+using Tesmer;
+
+namespace TootleTown.Tests.Game.Persistence;
+
+public sealed class PlayerGiftTests : PlayerTest
+{
+    [Fact]
+    public void DailyGiftsComeByTheDay()
+    {
+        Assert.True(GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.DailyReward));
+        Assert.False(GamePrefs.HasDailyReward);
+        StartAgainAfterHours(25);
+        Assert.False(GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.DailyReward));
+
+        GamePrefs.DailyRewardUnlocked = true;
+        GamePrefs.DayOfDailyRewards = 2;
+        Assert.True(GamePrefs.HasDailyReward);
+        GamePrefs.SetClaimedDailyRewards(2);
+        GamePrefs.LastDayGetDailyRewards = 2;
+        Assert.False(GamePrefs.HasDailyReward);
+        StartAgainAfterHours(24);
+        Assert.True(GamePrefs.HasDailyReward);
+        GamePrefs.ClearClaimedDailyRewards();
+        Assert.Equal((0, 0), (GamePrefs.DayOfDailyRewards, Record.ClaimedDailyRewards.Value));
+    }
+
+    private static void StartAgainAfterHours(double hours)
+    {
+        PassHours(hours);
+        TimeHelper.Init();
+    }
+
+    [Theory]
+    [InlineData("-1", 100, true)]
+    [InlineData("5", 4, true)]
+    [InlineData("5", 5, false)]
+    public void WelcomesHaveAnEnd(string limit, int given, bool another)
+    {
+        SetRemote(("max_welcomeback", limit));
+        GamePrefs.WelcomeBackCount = given;
+        Assert.Equal(another, GamePrefs.CanGetWelcomeBack);
+    }
+
+    [Fact]
+    public void AllStarterGiftsAreEight()
+    {
+        for (int gift = 0; gift < 7; gift++)
+            GamePrefs.SetClaimedStartReward(gift);
+        GamePrefs.SetClaimedStartReward(8);
+        Assert.False(GamePrefs.IsAllStartRewardsClaimed);
+        GamePrefs.SetClaimedStartReward(7);
+        Assert.True(GamePrefs.IsAllStartRewardsClaimed);
+        GamePrefs.SetClaimedPremiumReward([0, 2]);
+        Assert.Equal(5, Record.ClaimedPremiumReward.Value);
+    }
+
+    /// <summary>A day is new once, at whatever hour the player comes.</summary>
+    [Theory]
+    [InlineData(14)]
+    [InlineData(0.5)]
+    public void ADayIsNewOnce(double hour)
+    {
+        Stage.Time.Date = Start.Date.AddHours(hour);
+        Assert.True(GamePrefs.CheckNewDay());
+        Assert.False(GamePrefs.CheckNewDay());
+        PassHours(24);
+        Assert.True(GamePrefs.CheckNewDay());
+        Assert.False(GamePrefs.CheckNewDay());
+        PassHours(-24);
+        Assert.False(GamePrefs.CheckNewDay());
+    }
+
+    [Fact]
+    public void SeasonGiftsChangeByThemselves()
+    {
+        Record.IndexEventReward.Value = Configs.EventRewardCount - 1;
+        GamePrefs.NextVideoTradeItemTime = Start.AddHours(1);
+        GamePrefs.IsRefreshedRedeem = true;
+        GamePrefs.SetEventRewardRedeemed(1, true);
+        Assert.Equal(Configs.EventRewardCount - 1, GamePrefs.IndexEventReward);
+        Assert.False(GamePrefs.IsEventRewardRedeemed(3));
+
+        PassHours(1.01);
+
+        Assert.Equal(0, GamePrefs.IndexEventReward);
+        Assert.False(GamePrefs.IsEventRewardRedeemed(1) || GamePrefs.IsRefreshedRedeem);
+        Assert.Equal(TimeHelper.GetNextDateTime(10800), GamePrefs.NextVideoTradeItemTime);
+    }
+
+    /// <summary>Coins before and after, and whether the player is told: at the half, and when it is full.</summary>
+    [Theory]
+    [InlineData(90, 120, 120, true)]
+    [InlineData(120, 140, 140, false)]
+    [InlineData(140, 170, 150, true)]
+    [InlineData(0, -5, 0, false)]
+    public void ThePiggyBankTellsWhenItFills(int before, int set, int after, bool notice)
+    {
+        Record.PiggyCoins.Value = before;
+        GamePrefs.PiggyCoins = set;
+        Assert.Equal((after, notice), (GamePrefs.PiggyCoins, GamePrefs.IsNoticeFullPiggy));
+    }
+
+    [Fact]
+    public void TheWheelTurnsForNothingTwiceADay()
+    {
+        Assert.True(GamePrefs.HasFreeSpin && GamePrefs.HasFreePickLuckyCard);
+        GamePrefs.SetNextFreeSpin();
+        GamePrefs.FreePickLuckyCard();
+        Assert.False(GamePrefs.HasFreeSpin || GamePrefs.HasFreePickLuckyCard);
+        PassHours(12.01);
+        Assert.True(GamePrefs.HasFreeSpin && GamePrefs.HasFreePickLuckyCard);
+    }
+}

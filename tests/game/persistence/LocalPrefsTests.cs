@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.Persistence;
 
@@ -49,5 +50,16 @@ public sealed class LocalPrefsTests : GameTest
         Assert.Equal(3 * 3600, LocalPrefs.TimeFromInstall);
         LocalPrefs.TimeFromInstall = 90;
         Assert.Equal(90, LocalPrefs.TimeFromInstall);
+    }
+
+    [Fact]
+    public void RemembersThatThePlayerKnowsTheGame()
+    {
+        var record = new GameData();
+        LocalPrefs.Init(record);
+        Assert.Equal((true, false), (LocalPrefs.NewUser, LocalPrefs.PassedLevel1));
+        record.MaxLevel.Value = 2;
+        LocalPrefs.Init(record);
+        Assert.Equal((true, true), (LocalPrefs.NewUser, LocalPrefs.PassedLevel1));
     }
 }

@@ -89,8 +89,18 @@ public static partial class GamePrefs
 
     public static DateTime? NextTimeShowWeekendOffer { get => Get(Data.NextWeekend); set => Set(Data.NextWeekend, value); }
 
-    /// <summary>What was spent since the weekend's offers last grew.</summary>
-    public static int SumUserBuyToShowWeekend { get => Get(Data.SumUserBuyToShowWeekend); set => Set(Data.SumUserBuyToShowWeekend, value); }
+    /// <summary>What was spent, as the weekend's offers count it. Another group of offers is news to be reported.</summary>
+    public static int SumUserBuyToShowWeekend
+    {
+        get => Get(Data.SumUserBuyToShowWeekend);
+        set
+        {
+            int group = Configs.GetIndexWeekendGroup(SumUserBuyToShowWeekend);
+            Set(Data.SumUserBuyToShowWeekend, value);
+            if (Configs.GetIndexWeekendGroup(value) != group)
+                LogShowWeekendOffer = true;
+        }
+    }
 
     /// <summary>The weekend's offers have changed, and nobody was told.</summary>
     public static bool LogShowWeekendOffer { get => Get(Data.LogShowWeekendOffer); set => Set(Data.LogShowWeekendOffer, value); }

@@ -1,3 +1,5 @@
+using Tesmer.SavedGame;
+
 namespace Tesmer;
 
 /// <summary>What belongs to this machine and never travels with the player: the game's names for the stage's preferences.</summary>
@@ -43,6 +45,15 @@ public static class LocalPrefs
 
     /// <summary>Where the player is, as the location service wrote it.</summary>
     public static string Location { get => GetString("_e9"); set => SetString("_e9", value); }
+
+    /// <summary>Notes whether the player whose record was loaded knows the game. Nothing is ever taken back here.</summary>
+    public static void Init(GameData gameData)
+    {
+        if (gameData.MaxLevel.Value < 2)
+            NewUser = true;
+        else
+            PassedLevel1 = true;
+    }
 
     public static bool GetBool(string key, bool defaultValue = false) => Stage.Preferences.GetBool(key, defaultValue);
 

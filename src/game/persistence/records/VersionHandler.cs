@@ -1,7 +1,46 @@
 namespace Tesmer.SavedGame;
 
-/// <summary>Knows the versions of the player's record.</summary>
+/// <summary>Brings records that older versions of the game wrote up to date, before anybody reads them.</summary>
 public static class VersionHandler
 {
+    /// <summary>The version of records that this game writes.</summary>
     public const int Version = 24;
+
+    /// <summary>Whether a newer game wrote a copy: then this one must neither read nor change it.</summary>
+    public static bool IsUnknownVersion(KeyValueList copy) => copy.GetInt("v", 0) > Version;
+
+    /// <summary>Updates the record of this machine, and takes along what old versions kept in the preferences.</summary>
+    /// <returns>Whether anything changed.</returns>
+    public static bool UpdateLocalData(KeyValueList record) => Update(record, isLocal: true);
+
+    /// <summary>Updates a copy that another machine may have written.</summary>
+    /// <inheritdoc cref="UpdateLocalData"/>
+    public static bool UpdateCloudData(KeyValueList copy) => Update(copy, isLocal: false);
+
+    private static bool Update(KeyValueList record, bool isLocal)
+    {
+        if (!record.HasKey("v") && !record.HasKey("v2"))
+        {
+            record.SetInt("v", Version);
+            return true;
+        }
+        bool changed = MoveSpecialBundle(record);
+        int version = record.GetInt("v", 0);
+        if (version >= Version)
+            return changed;
+        new RecordUpdate(record, isLocal).Run(version);
+        record.SetInt("v", Version);
+        return true;
+    }
+
+    /// <summary>The special bundle was once kept by its end. It lasted a day.</summary>
+    private static bool MoveSpecialBundle(KeyValueList record)
+    {
+        DateTime? end = record.GetDateTime("e5");
+        record.Remove("e5");
+        if (end == null || record.HasKey("e51"))
+            return false;
+        record.SetDateTime("e51", end.Value.AddDays(-1));
+        return true;
+    }
 }

@@ -83,8 +83,10 @@ public static class GameDataManager
         _unsaved = _userDatas.RemoveAll(user => user.ID == id) > 1;
         _userDatas.Add(best);
 
-        gameData.Deserialize(best.Json);
-        gameData.Dirty = best.Json.Length == 0;
+        var record = KeyValueList.Deserialize(best.Json);
+        bool updated = VersionHandler.UpdateLocalData(record);
+        gameData.Deserialize(record);
+        gameData.Dirty = updated;
     }
 
     private static void CollectChanges()

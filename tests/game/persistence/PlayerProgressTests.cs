@@ -83,6 +83,7 @@ public sealed class PlayerProgressTests : PlayerTest
         GamePrefs.IncreaseChallengeWinCount(ChallengeType.Rush);
         Assert.Equal(1 << 0 | 1 << 3 | 1 << 19, Record.RushSaveData.Flags.Value);
         Assert.True(GamePrefs.ClaimedChallengeReward(ChallengeType.Rush, 5));
+        Assert.Contains("flags=\"Started | ClaimedStage3Rewards | WinLevel15\"", Record.RushSaveData.ToString());
         Assert.False(GamePrefs.ChallengeStarted(ChallengeType.Adventure));
 
         GamePrefs.StartChallenge(ChallengeType.Rush);

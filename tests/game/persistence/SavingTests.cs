@@ -137,6 +137,23 @@ public sealed class SavingTests : GameTest
     }
 
     [Fact]
+    public void NeitherNamesNorClocksDisturbWhatWasSaved()
+    {
+        const string Name = "\"[a]\", {b}:\n\0 \ud83d";
+        Stage.Time.Date = new DateTime(2030, 1, 1);
+        GamePrefs.Init(Record);
+        (GamePrefs.UserName, GamePrefs.MaxLevel, GamePrefs.Coins) = (Name, 10, 7);
+        GamePrefs.AddFreeLives(4);
+        SaveWith(coins: 8);
+
+        Start();
+        Stage.Time.Date = new DateTime(2020, 1, 1);
+        TimeHelper.Init();
+        GamePrefs.Init(Record);
+        Assert.Equal((Name, 10, 8, 4), (GamePrefs.UserName, GamePrefs.MaxLevel, GamePrefs.Coins, GamePrefs.Lives));
+    }
+
+    [Fact]
     public void NothingIsWrittenWhileNothingChanges()
     {
         SaveWith(coins: 10);

@@ -29,5 +29,18 @@ public sealed class ChallengeSaveData : SaveData
     /// <summary>Empty before the first run.</summary>
     public override string Serialize() => Sublevels.IsDefault ? "" : base.Serialize();
 
+    /// <summary>For logs and debuggers.</summary>
+    public override string ToString()
+    {
+        StringHelper.BeginAdd();
+        StringHelper.CheckAdd("sublevels", [.. Sublevels.Value]);
+        StringHelper.Add("currentLevel", CurrentLevel.Value);
+        StringHelper.Add("nextLevel", NextLevel.Value);
+        StringHelper.CheckAdd("flags", FlagHelper.GetFlagsString<ChallengeFlags>(Flags.Value));
+        StringHelper.CheckAdd("endTime", EndTime.Value);
+        StringHelper.CheckAdd("winCount", WinCount.Value);
+        return StringHelper.EndAdd(isLog: false);
+    }
+
     protected override bool Omits(PropertyController item) => item == EndTime && item.IsDefault;
 }

@@ -23,5 +23,19 @@ public sealed class SeasonSaveData : SaveData
         EndTime = Date("g", merge: Latest);
     }
 
+    /// <summary>For logs and debuggers.</summary>
+    public override string ToString()
+    {
+        StringHelper.BeginAdd();
+        StringHelper.CheckAdd("points", Points.Value);
+        StringHelper.CheckAdd("currentMilestone", CurrentMilestone.Value);
+        StringHelper.CheckAdd("claimedFreeRewards", FlagHelper.GetOnBits(ClaimedFreeRewards.Value));
+        StringHelper.CheckAdd("claimedSilverRewards", FlagHelper.GetOnBits(ClaimedSilverRewards.Value));
+        StringHelper.CheckAdd("claimedGoldRewards", FlagHelper.GetOnBits(ClaimedGoldRewards.Value));
+        StringHelper.CheckAdd("flags", FlagHelper.GetFlagsString<SeasonFlags>(Flags.Value));
+        StringHelper.CheckAdd("endTime", EndTime.Value);
+        return StringHelper.EndAdd(isLog: false);
+    }
+
     protected override bool Omits(PropertyController item) => item.IsDefault;
 }

@@ -4,6 +4,7 @@ namespace Tesmer.SavedGame;
 /// A number that several machines change, such as coins. Beside it stands what this machine and the copy last agreed on:
 /// only the difference is carried over, so what was earned here and there adds up.
 /// </summary>
+/// <remarks>It meets its copy by this rule of its own, never by the one that its base is given.</remarks>
 public sealed class ResourceIntController(string key) : IntController(key, 0, SyncFuncs.Latest)
 {
     private readonly string _deltaKey = "_" + key;

@@ -24,8 +24,6 @@ public abstract class SaveData
 
     public virtual void Deserialize(KeyValueList record) => _items.ForEach(item => item.Read(record));
 
-    public override string ToString() => Serialize();
-
     /// <summary>Takes all values from a copy. What stays on this machine begins anew: it belonged to what was here before.</summary>
     public virtual void ReadCloud(KeyValueList copy)
     {
@@ -75,7 +73,7 @@ public abstract class SaveData
 
     protected T Add<T>(T item) where T : PropertyController
     {
-        item.Changed = () => ChangedCallback?.Invoke();
+        item.Changed = OnChanged;
         _items.Add(item);
         return item;
     }
@@ -103,4 +101,6 @@ public abstract class SaveData
         Add(new SaveDataController(key, record, localOnly));
         return record;
     }
+
+    private void OnChanged() => ChangedCallback?.Invoke();
 }

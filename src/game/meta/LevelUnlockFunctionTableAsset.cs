@@ -52,7 +52,9 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
         foreach (Dictionary<string, object> row in CSVReader.Read("tables/announced-features"))
         {
             var type = Enum.Parse<UnlockFunctionType>(row.GetText("unlockFunctionType"));
-            _announced.Add(type, new UnlockFunctionData(type, row.GetInt("level"), row.GetInt("numerReward")));
+            _announced.Add(type, new UnlockFunctionData(
+                type, row.GetInt("level"), row.GetInt("numerReward"),
+                row.GetText("textTitleID").ToEnum<TextID>(), row.GetText("textFunctionNameID").ToEnum<TextID>(), row.GetText("textDescriptionID").ToEnum<TextID>()));
         }
     }
 }

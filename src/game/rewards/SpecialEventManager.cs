@@ -27,6 +27,9 @@ public static class SpecialEventManager
 
     public static bool DuringSeasonPass => DuringEvent && SeasonPassEnabled;
 
+    /// <summary>Points count double for who has the golden pass, and for everybody in the last three days.</summary>
+    public static bool DoubleSeasonPoints => GamePrefs.BoughtSeasonGold || EventEndTime is { } end && TimeHelper.IsNowOver(end.AddDays(-3));
+
     /// <summary>Takes the season from the service, once the player's record is loaded.</summary>
     public static void Init()
     {

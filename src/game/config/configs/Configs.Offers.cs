@@ -18,6 +18,9 @@ public sealed partial class Configs
     public const int LimitedTimeLive = 8 * 60 * 60;
     public const int LimitedDayOffer = 28;
 
+    /// <summary>So many purchases of a coin pack, and one more, bring an extra.</summary>
+    public const int BoughtCountToExtra = 2;
+
     /// <summary>The weekend's packs take the place of the shop within levels.</summary>
     public static bool WeekendInGame => RemoteConfig.WeekendIngame;
 

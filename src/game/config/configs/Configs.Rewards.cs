@@ -8,6 +8,13 @@ public sealed partial class Configs
     /// <summary>Riddles beyond the table's first rows begin again here.</summary>
     private const int _loopRewardBrainOut = 30;
 
+    /// <summary>How often the mini-game brings a life, against 5 for a coin and 1 for a rainbow bus.</summary>
+    private const int LifeWeight = 25;
+
+    // What a season adds to the gifts of a challenge's stages
+    private static readonly int[] _extraRushEventRewards = [2, 4, 6];
+    private static readonly int[] _extraAdventureEventRewards = [2, 4, 8];
+
     private static readonly ItemTable _dailyGifts = new("tables/daily-gifts");
     private static readonly ItemTable _comebackGifts = new("tables/comeback-gifts");
     private static readonly ItemTable _milestoneGifts = new("tables/milestone-gifts");
@@ -66,6 +73,36 @@ public sealed partial class Configs
 
     public static IReadOnlyList<ItemData> GetBrainOutReward(int level) =>
         _brainOutRewards[level <= _loopRewardBrainOut ? level - 1 : _loopRewardBrainOut + (level - 1) % _loopRewardBrainOut];
+
+    /// <summary>What a season adds to the gift for an area.</summary>
+    public static int EventItemRewardUnlockZone => SpecialEventManager.EventEnded ? 0 : 2;
+
+    /// <summary>What a season adds to the gift for a stage of a challenge, counted from 0.</summary>
+    public static int GetExtraEventReward(int indexZone, ChallengeType challengeType) => !SpecialEventManager.DuringSeasonPass
+        ? 0
+        : (challengeType == ChallengeType.Adventure ? _extraAdventureEventRewards : _extraRushEventRewards)[indexZone];
+
+    /// <summary>The prize of the mini-game: a ticket or a life while one is missing, else something by chance.</summary>
+    public static List<ItemData> GetRandomMiniGameRewards()
+    {
+        bool isAdventure = GamePrefs.CurrentChallengeType == ChallengeType.Adventure;
+        if (isAdventure && GamePrefs.Tickets < MaxTickets)
+            return [new(ItemType.Ticket, 1)];
+        if (!GamePrefs.FullLives)
+            return [new(ItemType.Live, 1)];
+
+        List<KeyCount<ItemType>> prizes = [new(ItemType.Coin, 5), new(ItemType.Joker, 1)];
+        if (SpecialEventManager.DuringSeasonPass && Stage.Random.Value > 0.5f)
+            prizes.Add(new(ItemType.EventItem, 2 * LifeWeight));
+        else if (isAdventure)
+            prizes.Add([new(ItemType.Live, LifeWeight), new(ItemType.Ticket, LifeWeight)]);
+        else
+            prizes.Add(new(ItemType.Live, 2 * LifeWeight));
+
+        int left = Stage.Random.Range(0, prizes.Sum(prize => prize.Count));
+        ItemType type = prizes.First(prize => (left -= prize.Count) < 0).Key;
+        return [new(type, type == ItemType.EventItem && SpecialEventManager.DoubleSeasonPoints ? 2 : 1)];
+    }
 
     /// <summary>Adds items to a list; those that are there already grow.</summary>
     public static void MergeReward(IEnumerable<ItemData> source, List<ItemData> destination)

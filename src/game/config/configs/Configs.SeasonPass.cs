@@ -22,6 +22,14 @@ public sealed partial class Configs
     /// <summary>The points for a milestone, with all before it.</summary>
     public static int GetItemRequire(List<int> milestones, int current) => milestones.Take(current + 1).Sum();
 
+    /// <summary>Whether the points open the next milestone. The first one is always open.</summary>
+    public static bool HasUnlockMilestoneSeasonPass(int current, int points)
+    {
+        List<int> milestones = GetMileStonePass().MileStone;
+        int next = Math.Max(current, 1);
+        return SpecialEventManager.DuringSeasonPass && next < milestones.Count && points >= GetItemRequire(milestones, next);
+    }
+
     /// <summary>The gifts of the free track, one list for each milestone.</summary>
     public static IReadOnlyList<ItemData>[] GetDataMileStonePassFree() => _mileStonePassDatas.Value.ForceGet(0);
 

@@ -73,6 +73,33 @@ public static partial class GamePrefs
         set => Set(GameFlags.BoughtSuperOfferUnderLevel60, value);
     }
 
+    /// <summary>Makes the next offer after a purchase. The last one-time pack also begins the times of two other offers.</summary>
+    public static void SetNextOffer(TypeIAP boughtIAP)
+    {
+        if (boughtIAP == Configs.typeIAPCoinBundleOneTimePurchase)
+        {
+            IsBuyCoinLimitedTime = true;
+            return;
+        }
+        if (boughtIAP == SuperOffer)
+        {
+            IsBuySuperOffer = true;
+            SuperOffer = Configs.GetSpecialBunde(SuperOffer);
+        }
+        TypeIAP next = Configs.GetNextOnetimeOffers(boughtIAP);
+        if (next == TypeIAP.NonOffer)
+            return;
+        if (TypeIAP == Configs.typeIAPLastOneTimeOffer)
+        {
+            Show2PacksTime ??= TimeHelper.GetNextDateTime(Configs.TimeReset2Pack);
+            StartTimeShowLastOneTimeOfferInshop ??= TimeHelper.GetNextDateTime(Configs.TimeNextOneTimeOffer);
+            if (!RemoteConfig.ShowBundle19InShop)
+                return;
+            next = Configs.twoPackTypeIAPs[1];
+        }
+        TypeIAP = next;
+    }
+
     // Offers that come and go
 
     public static DateTime? SpecialBundleStartTime { get => Get(Data.SpecialBundleStartTime); set => Set(Data.SpecialBundleStartTime, value); }

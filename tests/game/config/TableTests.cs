@@ -106,5 +106,13 @@ public sealed class TableTests : GameTest
     [InlineData("pt-BR", LanguageType.English)]
     public void TheGameBeginsInTheLanguageOfTheSystem(string system, LanguageType language) => Assert.Equal(language, system.ToLanguageType());
 
+    [Fact]
+    public void GoalsAreDescribed()
+    {
+        string[] texts = Array.ConvertAll(Enum.GetValues<TargetType>(), Configs.GetTargetDescription);
+        Assert.DoesNotContain("", texts);
+        Assert.Contains("snow", Configs.GetTargetDescription(TargetType.ClearSnow), StringComparison.OrdinalIgnoreCase);
+    }
+
     private static string Show(IEnumerable<ItemData> items) => string.Join(' ', items.Select(item => item.ToCSV()));
 }

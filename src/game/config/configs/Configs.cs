@@ -30,8 +30,8 @@ public sealed partial class Configs : SingletonTableAsset<Configs>
     /// <summary>The area of a level, from 0.</summary>
     public static int GetZoneIndex(int level) => (level - 1) / AMOUNTLEVEL_PERMAP;
 
-    /// <summary>The number of a goal's description among the texts.</summary>
-    public static int GetTargetDescriptionID(TargetType targetType) => (int)targetType + 1;
+    /// <summary>What a goal asks for, in the player's language.</summary>
+    public static string GetTargetDescription(TargetType targetType) => TextManager2.GetText((DescTextID)((int)targetType + 1));
 
     // Rankings
 

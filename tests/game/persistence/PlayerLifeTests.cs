@@ -38,10 +38,14 @@ public sealed class PlayerLifeTests : PlayerTest
     {
         GamePrefs.MaxLevel = 10;
         GamePrefs.AddFreeLives(3);
+        PassHours(-1);
+        Assert.Equal((3, Start.AddHours(0.5)), (GamePrefs.Lives, GamePrefs.FreeLifeNextTime));
+
+        // From a date years ahead, lives come as if nothing had been.
         PassHours(-24 * 400);
         Assert.Equal(3, GamePrefs.Lives);
-        PassHours(24 * 400 + 1);
-        Assert.Equal(5, GamePrefs.Lives);
+        PassHours(0.5);
+        Assert.Equal(4, GamePrefs.Lives);
     }
 
     [Fact]

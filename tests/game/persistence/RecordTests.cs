@@ -167,6 +167,14 @@ public sealed class RecordTests : GameTest
     }
 
     [Fact]
+    public void KeepsTheStarsOfLevelsThatAreGone()
+    {
+        var record = new Sample();
+        record.Deserialize("[c4:[3,2],c5:[1]]");
+        Assert.Contains("c4:[3,2],c5:[1]", record.Serialize());
+    }
+
+    [Fact]
     public void TellsOfRealChangesOnly()
     {
         int changes = 0;

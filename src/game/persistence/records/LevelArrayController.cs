@@ -5,7 +5,7 @@ public sealed class LevelArrayController(string prefix, int levelCount, int defa
 {
     public const int LevelStep = 10;
 
-    private readonly int[] _values = [.. Enumerable.Repeat(defaultValue, (levelCount + LevelStep - 1) / LevelStep * LevelStep)];
+    private int[] _values = [.. Enumerable.Repeat(defaultValue, (levelCount + LevelStep - 1) / LevelStep * LevelStep)];
 
     /// <summary>The numbers from level 1 on.</summary>
     public ReadOnlySpan<int> Values => _values;
@@ -39,6 +39,9 @@ public sealed class LevelArrayController(string prefix, int levelCount, int defa
 
     public override void Read(KeyValueList record)
     {
+        // Results of levels that this game doesn't have are kept: the next one may have them again.
+        while (record.HasKey(KeyOf(_values.Length / LevelStep)))
+            _values = [.. _values, .. Enumerable.Repeat(defaultValue, LevelStep)];
         for (int group = 0; group < _values.Length / LevelStep; group++)
         {
             int[] numbers = NumbersOf(record, group);

@@ -43,7 +43,12 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
     public int LevelEnableTapToSkip { get; private set; }
 
     /// <summary>What is announced of a feature; level 0 for one that opens silently.</summary>
-    public UnlockFunctionData GetUnlockFunctionData(UnlockFunctionType type) => _announced.GetValueOrDefault(type);
+    public UnlockFunctionData GetUnlockFunctionData(UnlockFunctionType type)
+    {
+        UnlockFunctionData data = _announced.GetValueOrDefault(type);
+        // Where this one opens is for the service to say.
+        return type == UnlockFunctionType.BrainOut && data.Level > 0 ? data with { Level = RemoteConfig.BrainOutUnlockLevel } : data;
+    }
 
     protected override void OnLoad()
     {

@@ -46,4 +46,19 @@ public sealed class PlayerOfferTests : PlayerTest
         SetRemote(("bundle_19_in_shop", "true"));
         Assert.Equal(TypeIAP.bundle_1999, GamePrefs.TypeIAP);
     }
+
+    [Fact]
+    public void APurchaseDecidesWhatIsOfferedNext()
+    {
+        GamePrefs.SetNextOffer(TypeIAP.coin_299);
+        Assert.Equal((true, TypeIAP.bundle_299), (GamePrefs.IsBuyCoinLimitedTime, GamePrefs.TypeIAP));
+
+        GamePrefs.TypeIAP = TypeIAP.bundle_999;
+        GamePrefs.SetNextOffer(TypeIAP.bundle_999);
+        Assert.Equal((Start.AddDays(2), Start.AddDays(1)), (GamePrefs.Show2PacksTime, GamePrefs.StartTimeShowLastOneTimeOfferInshop));
+
+        GamePrefs.SuperOffer = TypeIAP.bundle_2999;
+        GamePrefs.SetNextOffer(TypeIAP.bundle_2999);
+        Assert.Equal((true, TypeIAP.bundle_3999), (GamePrefs.IsBuySuperOffer, GamePrefs.SuperOffer));
+    }
 }

@@ -1,9 +1,9 @@
 namespace TootleTown.Workshop.Pages;
 
-/// <summary>Shows things of the world in rows of three, each above its name.</summary>
+/// <summary>Shows things of the world in rows, each above its name. A few stand larger than many.</summary>
 internal static class Exhibition
 {
-    private const int Columns = 3;
+    private const int Few = 6;
     private const float Width = 3.4f;
     private const float Height = 4.3f;
     private const float Top = 4.6f;
@@ -13,10 +13,12 @@ internal static class Exhibition
     {
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse(background));
         Name(new StageObject("title").Transform, title, 8.2f, 110);
+        (int columns, float scale) = exhibits.Length <= Few ? (2, 1.25f) : (3, 1);
         for (int i = 0; i < exhibits.Length; i++)
         {
             var stand = new StageObject(exhibits[i].Name);
-            stand.Transform.LocalPosition = new Vector3((i % Columns - 1) * Width, Top - i / Columns * Height, 0);
+            stand.Transform.LocalPosition = new Vector3((i % columns - (columns - 1) / 2f) * 3 * Width / columns, Top - i / columns * Height * scale, 0);
+            stand.Transform.LocalScale = new Vector3(scale, scale, 1);
             exhibits[i].Build(stand.Transform);
             Name(stand.Transform, exhibits[i].Name, -1.95f, 34);
         }

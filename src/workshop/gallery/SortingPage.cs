@@ -36,11 +36,12 @@ internal static class SortingPage
                         Show(place, "board/traffic-cone-1", column * 0.7f - 0.7f, 0.6f - row * 0.5f, order: 100 + 60 * row);
             }),
         ]);
+        // Far away, and still above the title: its camera draws last.
         var balcony = new StageObject("balcony");
         balcony.Transform.Position = new Vector3(500, 0, 0);
         balcony.Add<Camera>(camera => (camera.Private, camera.Depth, camera.Size) = (true, 1, 9.6f));
-        SpriteRenderer balloon = Show(balcony.Transform, "map/cloud-1", 0, -7.6f, order: -100);
-        Swing(balloon, part => balloon.Transform.LocalPosition = new Vector3(part * 4 - 2, -7.4f, 0), seconds: 4);
+        SpriteRenderer cloud = Show(balcony.Transform, "map/cloud-1", 0, 6.8f, order: -100);
+        Swing(cloud, part => cloud.Transform.LocalPosition = new Vector3(part * 6 - 3, 6.8f, 0), seconds: 4);
     }
 
     private static SpriteRenderer[] Row(Transform place, int[] orders)

@@ -36,6 +36,8 @@ internal static class Gallery
         ("effects", EffectsPage.Build),
     ];
 
+    public static IEnumerable<string> Names => Pages.Select(page => page.Name);
+
     public static int Run(Arguments arguments)
     {
         string first = arguments.Next() ?? Pages[0].Name;

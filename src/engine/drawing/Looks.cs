@@ -14,14 +14,20 @@ internal static class Looks
         0, 0, 0, 1, 0,
     ];
 
-    public static SKPaint Paint(Texture texture, Look look) => new()
+    public static SKPaint Paint(Texture texture, Look look)
     {
-        // The colour counts only for textures that hold nothing but opacity: the shapes of letters.
-        Color = SKColors.White,
-        Shader = texture.Image?.ToShader(
-            texture.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp, texture.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp,
-            texture.PointFilter ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear)),
-        ColorFilter = look == Look.Grey ? SKColorFilter.CreateColorMatrix(GreyedOut) : null,
-        BlendMode = look == Look.Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver,
-    };
+        SKShaderTileMode beyond = texture.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
+        SKSamplingOptions sampling = texture.PointFilter ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear);
+        // The paint keeps what it needs of these. Left to the collector, they would hold on to the pixels for long.
+        using SKShader? pixels = texture.Image?.ToShader(beyond, beyond, sampling);
+        using SKColorFilter? filter = look == Look.Grey ? SKColorFilter.CreateColorMatrix(GreyedOut) : null;
+        return new SKPaint
+        {
+            // The colour counts only for textures that hold nothing but opacity: the shapes of letters.
+            Color = SKColors.White,
+            Shader = pixels,
+            ColorFilter = filter,
+            BlendMode = look == Look.Glow ? SKBlendMode.Plus : SKBlendMode.SrcOver,
+        };
+    }
 }

@@ -10,12 +10,18 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
     private const uint Rgba8 = 0x8058;
 
     /// <summary>Bytes of pictures that may stay on the graphics card.</summary>
-    private const long Cache = 192 << 20;
+    private const long Cache = 128 << 20;
+
+    /// <summary>Milliseconds that a picture stays on the graphics card after it was last shown.</summary>
+    private const long Patience = 300;
+
+    private const int FramesToTidy = 20;
 
     private readonly SDL_GLContextState* _openGL;
     private readonly GRContext _context;
     private GRBackendRenderTarget? _target;
     private SKSurface? _surface;
+    private int _frame;
 
     private OpenGLDisplay(SDL_Window* window, SDL_GLContextState* openGL, GRContext context) : base(window)
     {
@@ -55,6 +61,8 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
     {
         _context.Flush();
         SDL_GL_SwapWindow(Window);
+        if (++_frame % FramesToTidy == 0)
+            _context.PurgeUnusedResources(Patience);
     }
 
     internal override void Fit()

@@ -7,8 +7,8 @@ internal sealed class PageLoader
 {
     private const float DesignHeight = 1920;
 
-    /// <summary>Design pixels that may stay loaded when nobody looks at them: twice as many as a full screen shows.</summary>
-    private const int Room = 50_000_000;
+    /// <summary>Design pixels that may stay loaded when nobody looks at them: as many as a full screen shows.</summary>
+    private const int Room = 25_000_000;
 
     /// <summary>Frames that a page stays at least after it was last seen.</summary>
     private const int Patience = 300;

@@ -12,6 +12,9 @@ namespace TootleTown.Engine;
 /// </remarks>
 public sealed unsafe class GameWindow
 {
+    /// <summary>What the log says when the player can see something.</summary>
+    internal const string FirstPicture = "the window shows its first picture";
+
     /// <summary>Milliseconds. Events end the wait at once, but those from other threads don't on every system.</summary>
     private const int PausedWait = 250;
 
@@ -121,12 +124,14 @@ public sealed unsafe class GameWindow
         if (!_shown)
             Appear();
         _display.Show();
+        if (!_shown)
+            Stage.Log.Info(FirstPicture);
+        _shown = true;
     }
 
     /// <summary>Opens the window to the player's eye: with its first picture, not as an empty frame.</summary>
     private void Appear()
     {
-        _shown = true;
         SDL_ShowWindow(_window);
         if (_icon != null)
             WindowIcon.Load(_window, _icon);

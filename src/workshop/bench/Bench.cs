@@ -8,6 +8,8 @@ internal static class Bench
     /// <summary>What can be measured.</summary>
     private static readonly (string Name, Func<IEnumerable<Figure>> Run)[] Measures =
     [
+        ("start", StartMeasure.Run),
+        ("gallery", GalleryMeasure.Run),
         ("frame", FrameMeasure.Run),
         ("actions", ActionMeasure.Run),
         ("events", EventMeasure.Run),

@@ -52,5 +52,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The four bytes of a vertex: opacity in the highest, blue in the lowest.</summary>
     internal uint Packed => Byte(A) << 24 | Byte(R) << 16 | Byte(G) << 8 | Byte(B);
 
+    internal static Color Unpack(uint packed) =>
+        new((packed >> 16 & 255) / 255f, (packed >> 8 & 255) / 255f, (packed & 255) / 255f, (packed >> 24) / 255f);
+
     private static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }

@@ -15,7 +15,7 @@ public abstract class Sorted : Component, IComparable<Sorted>
 
     public int CompareTo(Sorted? other)
     {
-        int layers = SortingLayer.CompareTo(other!.SortingLayer);
+        int layers = (int)SortingLayer - (int)other!.SortingLayer;
         if (layers != 0)
             return layers;
         int orders = SortingOrder.CompareTo(other.SortingOrder);

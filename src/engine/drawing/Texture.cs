@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace TootleTown.Engine;
@@ -6,6 +7,9 @@ namespace TootleTown.Engine;
 /// <remarks>Its size is told in design pixels, 100 to a unit. It may hold more or fewer real ones, as the screen needs.</remarks>
 public sealed class Texture
 {
+    /// <summary>The largest picture that is read from a file, in pixels: what comes from elsewhere may be made to fill the memory.</summary>
+    private const int LargestSide = 8192;
+
     private readonly SKPaint?[] _paints = new SKPaint?[Enum.GetValues<Look>().Length];
     private SKImage? _image;
     private bool _drawn;
@@ -46,17 +50,35 @@ public sealed class Texture
     /// <param name="repeats">See <see cref="Repeats"/>.</param>
     public static Texture FromPixels(string name, int width, int height, ReadOnlySpan<Color> pixels, bool repeats = false)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Unpremul));
-        for (int i = 0; i < width * height; i++)
-            bitmap.SetPixel(i % width, height - 1 - i / width, new SKColor(pixels[i].Packed));
+        using var bitmap = new SKBitmap(Unpacked(width, height));
+        Span<uint> packed = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (int i = 0; i < packed.Length; i++)
+            packed[i] = pixels[(height - 1 - i / width) * width + i % width].Packed;
         return new Texture(name, SKImage.FromBitmap(bitmap)) { PointFilter = true, Repeats = repeats };
     }
 
-    /// <summary>Reads a picture file: PNG, JPEG and the other usual ones. Answers none when the bytes are no such picture.</summary>
+    /// <summary>Reads a picture file: PNG, JPEG and the other usual ones. Answers none when the bytes are no such picture, or a monstrous one.</summary>
     public static Texture? FromFile(string name, ReadOnlySpan<byte> file)
     {
-        SKImage? image = SKImage.FromEncodedData(file);
+        using SKImage? packed = file.IsEmpty ? null : SKImage.FromEncodedData(file);
+        if (packed == null || Math.Max(packed.Width, packed.Height) > LargestSide)
+            return null;
+        SKImage? image = packed.ToRasterImage(ensurePixelData: true);
         return image == null ? null : new Texture(name, image);
+    }
+
+    /// <summary>Its colours, the lowest row first; none of a texture whose pixels aren't there.</summary>
+    public Color[] ToPixels()
+    {
+        if (InMemory() is not { } image)
+            return [];
+        using var bitmap = new SKBitmap(Unpacked(image.Width, image.Height));
+        image.ReadPixels(bitmap.Info, bitmap.GetPixels());
+        Span<uint> packed = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        var pixels = new Color[packed.Length];
+        for (int i = 0; i < packed.Length; i++)
+            pixels[(image.Height - 1 - i / image.Width) * image.Width + i % image.Width] = Color.Unpack(packed[i]);
+        return pixels;
     }
 
     /// <summary>The texture as a PNG file.</summary>
@@ -90,4 +112,6 @@ public sealed class Texture
 
     /// <summary>The paint that fills triangles with this texture.</summary>
     internal SKPaint PaintFor(Look look) => _paints[(int)look] ??= Looks.Paint(this, look);
+
+    private static SKImageInfo Unpacked(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Unpremul);
 }

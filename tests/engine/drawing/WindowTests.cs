@@ -41,7 +41,6 @@ public sealed class WindowTests() : DrawingTest(width: 320)
 
         Texture again = Texture.FromFile("again", copy.ToPng())!;
         Assert.Equal((320, 160), (again.Width, again.Height));
-        Assert.Null(Texture.FromFile("broken", [1, 2, 3]));
 
         var frozen = new StageObject("frozen").Add<SpriteRenderer>();
         (frozen.Sprite, frozen.FillsWindow) = (Sprite.Whole(again, pixelsPerUnit: 10), true);

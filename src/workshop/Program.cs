@@ -1,5 +1,6 @@
 // The tool that developers start: pictures of any screen, benchmarks, checks. Each command is a row here and a class beside it.
 using TootleTown.Workshop;
+using TootleTown.Workshop.Boards;
 using TootleTown.Workshop.Levels;
 using TootleTown.Workshop.Measures;
 using TootleTown.Workshop.Sounds;
@@ -7,6 +8,7 @@ using TootleTown.Workshop.Sounds;
 Command[] commands =
 [
     new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--tap X,Y@SECONDS]...", "takes a picture of a screen", Shot.Run),
+    new("play", "FILE", "plays a board from a text: a level, then lines such as deploy 2 0 red", PlayCommand.Run),
     new("levels", "check [LEVEL] | list [FOLDER]", "checks levels, such as Levels/12, or shows them in a line each", LevelCommand.Run),
     new("check", "[WHAT]", "reads every asset and names each fault", Check.Run),
     new("sound", SoundCommand.Usage, "measures, draws and writes sounds and scores", SoundCommand.Run),

@@ -9,6 +9,9 @@ public sealed class DelayCallManager
     private readonly PoolList<DelayedCall> _list = new();
     private readonly Func<DelayedCall, bool> _update = static call => call.Update(Stage.Time.Delta);
 
+    /// <summary>Whether no call waits.</summary>
+    public bool IsEmpty => _list.IsEmpty();
+
     /// <summary>Calls back after so many seconds. Without a delay it calls at once and answers none.</summary>
     /// <param name="repeat">How often: a negative number means until it is stopped, 0 means once.</param>
     public DelayCallController? DelayCall(float delay, Callback? callback, int repeat = 1)
@@ -37,7 +40,7 @@ public sealed class DelayCallManager
     /// <summary>Lets a frame pass. What is added meanwhile waits for the next one.</summary>
     public void OnUpdate()
     {
-        if (!_list.IsEmpty())
+        if (!IsEmpty)
             _list.Traverse(_update);
     }
 }

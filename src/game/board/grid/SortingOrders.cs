@@ -1,0 +1,30 @@
+namespace Tesmer;
+
+/// <summary>The order in which things are drawn: lower rows over upper ones, and in a row what is higher over what is lower.</summary>
+public static class SortingOrders
+{
+    public const int UI = 0;
+    public const int TutorialOverlay = UI + 1;
+    public const int UIAboveTutorialOverlay = TutorialOverlay + 1;
+
+    /// <summary>The highest order on a board.</summary>
+    public const int MaxObjectAbove = 977;
+
+    /// <summary>Lifts the small boards of demonstrations over the level.</summary>
+    public const int InfoStart = 10000;
+
+    /// <summary>The order of the first row, and the step from row to row, by layer.</summary>
+    private static readonly (int First, int Step)[] Layers = [(0, 1), (20, 2), (50, 3), (100, 60), (150, 60), (151, 60), (152, 60)];
+
+    public static int Get(EntityLayer layer, int row) => Layers[(int)layer].First + row * Layers[(int)layer].Step;
+
+    public static int GetGround(int row) => Get(EntityLayer.Ground, row);
+
+    public static int GetGroundAbove(int row) => Get(EntityLayer.GroundAbove, row);
+
+    public static int GetObjectBelow(int row) => Get(EntityLayer.ObjectBelow, row);
+
+    public static int GetObject(int row) => Get(EntityLayer.Object, row);
+
+    public static int GetObjectAbove(int row) => Get(EntityLayer.ObjectAbove, row);
+}

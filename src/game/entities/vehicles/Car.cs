@@ -1,0 +1,132 @@
+namespace Tesmer;
+
+/// <summary>The coloured car that players send and that leaves in groups of three or more. One without a colour takes that of a group that leaves beside it.</summary>
+public sealed class Car : Vehicle
+{
+    private const float MatchedMergeTime = 0.1f;
+    private const float ChangeColorTime = 0.5f;
+    private const float WrongTime = 0.667f;
+
+    private static int _exitCount;
+
+    private EntityColor _color = EntityColor.None;
+    private int _matchDisabledCount;
+    private Animator? _animator;
+
+    static Car() => Stage.Closed += static () => _exitCount = 0;
+
+    public override EntityType Type => EntityType.Car;
+
+    public override EntityColor Color => _color;
+
+    public override int Score => Configs.CarScore;
+
+    public override bool Touchable => true;
+
+    public override bool HasBonusScore => true;
+
+    public override bool CanMatch => _color != EntityColor.None && _matchDisabledCount < 1;
+
+    /// <summary>Its group leaves a special car behind, and it flies to where that appears.</summary>
+    public bool Merged { get; set; }
+
+    protected override TripleSprite Sprites => EntityFactory.Instance.GetCars(_color);
+
+    /// <summary>A car was sent: the next ones to leave count from the beginning again.</summary>
+    public static void OnDeployCar(CarType carType) => _exitCount = 0;
+
+    public void Construct(EntityColor color, Direction direction)
+    {
+        _color = color;
+        SetDirection(direction);
+    }
+
+    public override string Serialize() => LevelData.Serialize(Type, _color, Direction);
+
+    public override bool EnableToEnter(EntityType type, Direction direction) =>
+        type == EntityType.RoadRoller || base.EnableToEnter(type, direction);
+
+    public override void IncreaseMatchDisabled() => _matchDisabledCount++;
+
+    public override void DecreaseMatchDisabled() => _matchDisabledCount--;
+
+    public void ChangeColor(EntityColor color)
+    {
+        Board.OnCarChangeColor(this, color);
+        _color = color;
+        OnDirectionChanged();
+    }
+
+    public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
+    {
+        switch (damageType)
+        {
+            case DamageType.Matching:
+                return OnMatched();
+            case DamageType.MatchingAdjacent when _color == EntityColor.None:
+                ChangeColor(damageInfo.Color);
+                return ChangeColorTime;
+            case DamageType.TowTruck or DamageType.PoliceCar or DamageType.RoadRoller:
+                return OnDestroyed(damageType);
+            default:
+                return -1;
+        }
+    }
+
+    /// <summary>A picture of the car where it stands, which can fly while the car does something else.</summary>
+    public StageObject CreateFake()
+    {
+        var fake = new StageObject("Fake", Game.EffectParent);
+        fake.Transform.Position = Transform.Position;
+        fake.Add<SpriteRenderer>();
+        fake.SetSprite(Sprites, Direction);
+        return fake;
+    }
+
+    public void Play(string trigger) => (_animator ??= Object.GetInChildren<Animator>())?.Trigger(trigger);
+
+    protected override float PlayTouchedAnimation()
+    {
+        Play("Wrong");
+        return WrongTime;
+    }
+
+    protected override void OnExit(Cell cell)
+    {
+        MainGameConfig config = MainGameConfig.Instance;
+        MainGameEvent.Broadcast(MainGameEventID.CarRemoved, this, CarRemovedType.Exited);
+        // Each further car before the next one is sent is worth more.
+        int score = Score + _exitCount++ * config.NextCarExtraScore;
+        float now = Stage.Time.Now;
+        bool overlaps = now - cell.LastCarScoreTime < config.NextCarScoreMinTime;
+        cell.LastCarScoreTime = overlaps ? cell.LastCarScoreTime + config.NextCarScoreMinTime : now;
+        cell.CarScoreOverlapCount = overlaps ? cell.CarScoreOverlapCount + 1 : 0;
+        DelayCall(cell.LastCarScoreTime - now, () => Game.AddScore(score, cell.Position, _color));
+    }
+
+    private float OnMatched()
+    {
+        MainGameConfig config = MainGameConfig.Instance;
+        MainGameEvent.Broadcast(MainGameEventID.CarRemoved, this, CarRemovedType.Matched);
+        Cell cell = Cell!;
+        cell.OnDamagedByMatching(_color);
+        RemoveFromCell();
+        if (Merged)
+            return MatchedMergeTime;
+        Play("Matching");
+        Vector3 place = Transform.Position;
+        DelayCall(config.MatchingEffectDelayTime, () => EffectHelper.CreateMatching(place, _color));
+        SelfDelayCall(_animator?.LengthOf("Matching") ?? 0, Object.Destroy);
+        return config.MatchingDuration;
+    }
+
+    private float OnDestroyed(DamageType damageType)
+    {
+        EffectHelper.CreateMatching(Transform.Position, _color);
+        MainGameEvent.Broadcast(MainGameEventID.CarRemoved, this,
+            damageType == DamageType.RoadRoller ? CarRemovedType.DestroyedByRoadRoller : CarRemovedType.DestroyedBySpecialCar);
+        SpawnScore(0);
+        RemoveFromCell();
+        return PlayDestroyed();
+    }
+}

@@ -1,0 +1,10 @@
+namespace Tesmer;
+
+/// <summary>How a car left the board.</summary>
+public enum CarRemovedType
+{
+    Matched,
+    Exited,
+    DestroyedBySpecialCar,
+    DestroyedByRoadRoller,
+}

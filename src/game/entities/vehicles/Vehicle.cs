@@ -1,0 +1,141 @@
+namespace Tesmer;
+
+/// <summary>
+/// Anything that drives on the board: straight on, as far as it can, one direction at a time. It takes its new cell when it
+/// starts, so that the next one in the line already finds the road free.
+/// </summary>
+public abstract partial class Vehicle : Entity
+{
+    private Direction _direction = Direction.None;
+    private int _moveDisabledCount;
+
+    public override Direction Direction => _direction;
+
+    public override int Score => MainGameConfig.Instance.VehicleScore;
+
+    /// <summary>Whether it drives at all now: locks, ice and belts hold it.</summary>
+    public virtual bool MoveEnabled => _moveDisabledCount < 1;
+
+    /// <summary>Whether the board may ask it to drive; some drive by rules of their own.</summary>
+    public virtual bool TryMoveEnabled => true;
+
+    public virtual bool CanMatch => false;
+
+    public virtual bool CanBeRedirected => true;
+
+    /// <summary>Its pictures, seen from the front, the side and behind.</summary>
+    protected abstract TripleSprite Sprites { get; }
+
+    protected virtual SpriteRenderer? VehicleRenderer => Object.GetInChildren<SpriteRenderer>();
+
+    public void IncreaseMoveDisabled() => _moveDisabledCount++;
+
+    public void DecreaseMoveDisabled() => _moveDisabledCount--;
+
+    /// <summary>Holds it from matching, as <see cref="IncreaseMoveDisabled"/> holds it from driving.</summary>
+    public virtual void IncreaseMatchDisabled() { }
+
+    public virtual void DecreaseMatchDisabled() { }
+
+    public void SetDirection(Direction direction)
+    {
+        if (direction == _direction)
+            return;
+        _direction = direction;
+        OnDirectionChanged();
+    }
+
+    public override string Serialize() => LevelData.Serialize(Type, _direction);
+
+    /// <summary>
+    /// Drives as far as it can, if it heads that way and is free. Answers whether it drives; only then it calls back, once,
+    /// when the drive and all that follows from it is over.
+    /// </summary>
+    public bool TryMove(Direction direction, float delay, Callback callback)
+    {
+        if (direction != _direction || !MoveEnabled)
+            return false;
+        Cell? end = null;
+        IMoveBlocker? blocker = null;
+        for (Cell? next = Board.GetNeighbourCell(Cell!, direction); next != null; next = Board.GetNeighbourCell(next, direction))
+        {
+            if (IsBlockedByCell(next) || !CanMoveToCell(next))
+                break;
+            end = next;
+            if (next.GetComponent<IMoveBlocker>() is { } found && found.IsBlock(this))
+            {
+                blocker = found;
+                break;
+            }
+        }
+        return TryMoveTo(delay, end, blocker, callback);
+    }
+
+    /// <summary>Jumps to another cell and heads another way.</summary>
+    public virtual void TeleportTo(Cell cell, Direction direction)
+    {
+        SetCell(cell);
+        Transform.Position = cell.Position;
+        SetDirection(direction);
+    }
+
+    public override void OnPlay(bool isTutorial) => _isMoved = true;
+
+    protected virtual bool IsBlockedByCell(Cell cell) => !cell.EnableToEnter(Type, _direction);
+
+    protected virtual bool CanMoveToCell(Cell cell) => true;
+
+    protected virtual bool TryMoveTo(float delay, Cell? nextCell, IMoveBlocker? moveBlocker, Callback callback)
+    {
+        if (nextCell == null)
+        {
+            if (Cell!.IsExit(_direction))
+            {
+                Leave(Cell, callback);
+                return true;
+            }
+            _isMoved = true;
+            return false;
+        }
+
+        RemoveFromCell();
+        if (moveBlocker != null)
+        {
+            nextCell.Add(this);
+            MoveTo(delay, nextCell.Position, MoveType.In, () => OnHitBlocker(moveBlocker, () =>
+                moveBlocker.OnVehicleEntered(this, () => OnMoveFinished(moveBlocker, callback))));
+        }
+        else if (nextCell.IsExit(_direction))
+        {
+            // It knows the cell that it leaves by, but no longer stands there.
+            Cell = nextCell;
+            MoveTo(delay, nextCell.Position, MoveType.Out, () => Leave(nextCell, callback));
+        }
+        else
+        {
+            nextCell.Add(this);
+            MoveTo(delay, nextCell.Position, MoveType.InBack, () => OnMoveFinished(null, callback));
+        }
+        return true;
+    }
+
+    /// <summary>Changes what a vehicle does on hitting something that stops it.</summary>
+    protected virtual void OnHitBlocker(IMoveBlocker moveBlocker, Callback callback) => callback();
+
+    protected virtual void OnStartMove() { }
+
+    /// <summary>The drive is over, and what stopped it has done its work.</summary>
+    protected virtual void OnMoveFinished(IMoveBlocker? moveBlocker, Callback callback) => callback();
+
+    /// <summary>It leaves the board by a cell: time to count it.</summary>
+    protected virtual void OnExit(Cell cell) { }
+
+    protected virtual void OnDirectionChanged() => VehicleRenderer?.SetSprite(Sprites, _direction);
+
+    private void Leave(Cell cell, Callback callback)
+    {
+        RemoveFromCell();
+        OnExit(cell);
+        DriveOff(callback);
+    }
+}

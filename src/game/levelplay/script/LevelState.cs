@@ -1,0 +1,9 @@
+namespace Tesmer;
+
+/// <summary>How far a level has come.</summary>
+public enum LevelState
+{
+    Playing,
+    Won,
+    Lost,
+}

@@ -1,0 +1,133 @@
+using System.Text;
+
+namespace Tesmer;
+
+/// <summary>A level without panels and without a player's time: tools and tests send the cars, and read what became of the board.</summary>
+public sealed class ScriptedLevel
+{
+    private const float Frame = 1f / 60;
+
+    /// <summary>No turn takes longer than this; one that does has lost its way.</summary>
+    private const float MaxTurnSeconds = 300;
+
+    private readonly MainGame _game;
+    private readonly Board _board;
+    private bool _isMoveBegun;
+    private bool _isSettled;
+
+    /// <param name="level">Is changed by being played.</param>
+    public ScriptedLevel(LevelData level)
+    {
+        new StageObject("Camera").Add<Camera>();
+        _game = new StageObject("Level").Add<MainGame>(game => game.GameController = new Rules());
+        _board = new StageObject("Board").Add<Board>();
+        (Moves, Goal) = (level.MoveCount, level.TargetCount);
+        CountGoal(level.TargetType);
+        MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, () => _isSettled = true);
+        bool isShown = false;
+        _board.Load(level, 0, () => isShown = true);
+        PassUntil(() => isShown);
+        UpdateState();
+    }
+
+    /// <summary>How many cars were sent.</summary>
+    public int Turn { get; private set; }
+
+    /// <summary>How many may still be sent.</summary>
+    public int Moves { get; private set; }
+
+    /// <summary>What is still missing for the goal.</summary>
+    public int Goal { get; private set; }
+
+    public LevelState State { get; private set; }
+
+    public int Score => _game.Score;
+
+    public Board Board => _board;
+
+    /// <summary>Sends a car and lets the board settle. Answers why it can't, or nothing.</summary>
+    public string? Deploy(int row, int column, CarType car)
+    {
+        if (_board.GetCell(row, column)?.GetDeployer() is not { } deployer)
+            return $"there is no deployer at {row.ToText()} {column.ToText()}";
+        BeginMove();
+        if (deployer.Cell!.HasObject())
+            return $"the deployer at {row.ToText()} {column.ToText()} is blocked";
+
+        _isMoveBegun = _isSettled = false;
+        _board.OnDeployCar(deployer.Direction);
+        Car.OnDeployCar(car);
+        (Turn, Moves) = (Turn + 1, Moves - 1);
+        _board.CreateCar(row, column, car, deployer.Direction);
+        // Scores are shown one after another and may come later than the last car.
+        PassUntil(() => _isSettled && !_game.HasDelayCalls);
+        MainGameEvent.Broadcast(MainGameEventID.TurnFinished);
+        UpdateState();
+        return null;
+    }
+
+    /// <summary>The state in a line, and the board row by row.</summary>
+    public string Describe()
+    {
+        var text = new StringBuilder();
+        text.Append($"turn {Turn.ToText()} score {Score.ToText()} moves {Moves.ToText()} goal {Goal.ToText()} state {State.ToString().ToLowerInvariant()}\n");
+        for (int row = 0; row < _board.RowCount; row++)
+        {
+            for (int column = 0; column < _board.ColumnCount; column++)
+                text.Append(column == 0 ? "" : LevelData.CellSeparator).Append(Describe(_board.Cells[row, column]));
+            text.Append('\n');
+        }
+        return text.ToString();
+    }
+
+    /// <summary>Once for each move, also when the first deployer was refused.</summary>
+    private void BeginMove()
+    {
+        if (_isMoveBegun)
+            return;
+        _board.OnStartMove(() => _isMoveBegun = true);
+        PassUntil(() => _isMoveBegun);
+        MainGameEvent.Broadcast(MainGameEventID.MoveStarted);
+    }
+
+    private static string Describe(Cell? cell)
+    {
+        if (cell == null)
+            return LevelData.NullCell;
+        var entities = new List<string>();
+        cell.BrowseEntities(entity =>
+        {
+            entities.Add(entity.Serialize() + (entity.Hits > 0 ? $"*{entity.Hits.ToText()}" : ""));
+            return false;
+        });
+        return string.Join(LevelData.EntitySeparator, entities);
+    }
+
+    private void CountGoal(TargetType goal)
+    {
+        if (goal != TargetType.None)
+            MainGameEvent.AddListener(goal.GetEventID(), CountOne);
+        else
+            MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, (_, _) => CountOne());
+    }
+
+    private void CountOne() => Goal = Math.Max(Goal - 1, 0);
+
+    private void UpdateState() => State = Goal == 0 ? LevelState.Won : Moves < 1 || _board.IsOutOfSpace() ? LevelState.Lost : LevelState.Playing;
+
+    private static void PassUntil(Func<bool> isOver)
+    {
+        for (float time = 0; !isOver(); time += Frame)
+        {
+            if (time > MaxTurnSeconds)
+                throw new InvalidOperationException("a turn doesn't end");
+            Stage.Step(Frame);
+        }
+    }
+
+    /// <summary>The board is as its text says.</summary>
+    private sealed class Rules : GameController
+    {
+        public override bool SwapColorEnabled => false;
+    }
+}

@@ -9,7 +9,18 @@ public sealed class Camera : Component
     public float Size { get; set; } = 9.6f;
 
     /// <summary>Cameras with a higher depth draw over the others.</summary>
-    public int Depth { get; set; }
+    public int Depth
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!Running)
+                return;
+            Stage.Scenery.Remove(this);
+            Stage.Scenery.Add(this);
+        }
+    }
 
     /// <summary>Sees only what hangs on its own object, and no other camera sees that.</summary>
     public bool Private

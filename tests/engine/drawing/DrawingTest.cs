@@ -1,6 +1,6 @@
 namespace TootleTown.Tests.Engine;
 
-/// <summary>A stage of 16 units in each direction, drawn with ten pixels to a unit.</summary>
+/// <summary>A window of 16 units in each direction, with ten pixels to a unit. Its view is the middle, nine units wide.</summary>
 public abstract class DrawingTest : StageTest
 {
     protected const int Height = 160;

@@ -3,28 +3,17 @@ using SkiaSharp;
 
 namespace TootleTown.Engine;
 
-/// <summary>
-/// Draws textured triangles. What shares a texture and a look is gathered and goes out in one call, so the order in
-/// which renderers come is kept, and neighbours with the same page of sprites cost almost nothing.
-/// </summary>
-public sealed unsafe class Painter
+/// <summary>Draws textured triangles in the order in which they come, inside clips and layers.</summary>
+public sealed class Painter
 {
-    private const int Capacity = 16384;
-
-    private readonly SKPoint[] _positions = new SKPoint[Capacity];
-    private readonly SKPoint[] _texels = new SKPoint[Capacity];
-    private readonly uint[] _colors = new uint[Capacity];
-    private readonly ushort[] _indices = new ushort[Capacity * 3];
+    private readonly Batch _batch = new();
     private readonly Stack<float> _opacities = new();
     private readonly Stack<Bounds> _seen = new();
     private readonly SKPaint _layer = new();
     private SKMatrix _pixels = SKMatrix.Identity;
-    private SKCanvas _canvas = null!;
     private int _floor;
-    private Texture? _texture;
-    private Look _look;
-    private int _vertexCount;
-    private int _indexCount;
+
+    public Painter() => Stencil = new Stencil(this);
 
     /// <summary>Leads from the world to pixels of the display, y down.</summary>
     public Matrix3x2 View { get; private set; }
@@ -36,15 +25,15 @@ public sealed unsafe class Painter
     public float Opacity { get; private set; } = 1;
 
     /// <summary>Calls to the graphics library since the frame began.</summary>
-    public int Batches { get; private set; }
+    public int Batches => _batch.Sent;
 
     /// <summary>Keeps renderers to the view and to masks.</summary>
     internal Stencil Stencil { get; }
 
     /// <summary>Whether a clip or a layer is open.</summary>
-    internal bool Nested => _canvas.SaveCount > _floor + 1;
+    internal bool Nested => Canvas.SaveCount > _floor + 1;
 
-    public Painter() => Stencil = new Stencil(this);
+    private SKCanvas Canvas => _batch.Canvas;
 
     /// <summary>Draws a rectangle.</summary>
     /// <param name="world">Leads from the rectangle's own points to the world.</param>
@@ -54,31 +43,31 @@ public sealed unsafe class Painter
     {
         if (!Seen.Overlaps(area.Transform(world)))
             return;
-        int first = Begin(texture, look, 4, 6);
+        int first = _batch.Begin(texture, look, 4, 6);
         if (first < 0)
             return;
         Matrix3x2 toPixels = world * View;
         uint packed = Pack(color);
-        Put(first, new Vector2(area.Left, area.Bottom), toPixels, uv.Left, uv.Bottom, packed);
-        Put(first + 1, new Vector2(area.Left, area.Top), toPixels, uv.Left, uv.Top, packed);
-        Put(first + 2, new Vector2(area.Right, area.Top), toPixels, uv.Right, uv.Top, packed);
-        Put(first + 3, new Vector2(area.Right, area.Bottom), toPixels, uv.Right, uv.Bottom, packed);
-        Index(first, first + 1, first + 2);
-        Index(first, first + 2, first + 3);
+        _batch.Put(first, Vector2.Transform(new Vector2(area.Left, area.Bottom), toPixels), new Vector2(uv.Left, uv.Bottom), packed);
+        _batch.Put(first + 1, Vector2.Transform(new Vector2(area.Left, area.Top), toPixels), new Vector2(uv.Left, uv.Top), packed);
+        _batch.Put(first + 2, Vector2.Transform(new Vector2(area.Right, area.Top), toPixels), new Vector2(uv.Right, uv.Top), packed);
+        _batch.Put(first + 3, Vector2.Transform(new Vector2(area.Right, area.Bottom), toPixels), new Vector2(uv.Right, uv.Bottom), packed);
+        foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3])
+            _batch.Add(first + corner);
     }
 
     /// <summary>Draws any triangles.</summary>
     /// <param name="indices">Three for each triangle.</param>
     public void Triangles(in Matrix3x2 world, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, Texture texture, Color color, Look look = Look.Plain)
     {
-        int first = Begin(texture, look, vertices.Length, indices.Length);
+        int first = _batch.Begin(texture, look, vertices.Length, indices.Length);
         if (first < 0)
             return;
         Matrix3x2 toPixels = world * View;
         for (int i = 0; i < vertices.Length; i++)
-            Put(first + i, vertices[i].Position, toPixels, vertices[i].UV.X, vertices[i].UV.Y, Pack(color * vertices[i].Color));
+            _batch.Put(first + i, Vector2.Transform(vertices[i].Position, toPixels), vertices[i].UV, Pack(color * vertices[i].Color));
         foreach (ushort index in indices)
-            _indices[_indexCount++] = (ushort)(first + index);
+            _batch.Add(first + index);
     }
 
     /// <summary>Draws a mesh of any size.</summary>
@@ -88,27 +77,28 @@ public sealed unsafe class Painter
         ReadOnlySpan<Vector2> uvs = mesh.UVs;
         Matrix3x2 toPixels = world * View;
         uint packed = Pack(color);
-        // Corners are shared as long as one call can hold all of them.
-        bool shared = positions.Length <= Capacity && mesh.Triangles.Length <= _indices.Length;
-        if (shared)
+        if (positions.Length <= Batch.MostCorners && mesh.Triangles.Length <= Batch.MostIndices)
         {
-            int first = Begin(texture, look, positions.Length, mesh.Triangles.Length);
+            int first = _batch.Begin(texture, look, positions.Length, mesh.Triangles.Length);
             if (first < 0)
                 return;
             for (int i = 0; i < positions.Length; i++)
-                Put(first + i, positions[i], toPixels, uvs[i].X + textureOffset.X, uvs[i].Y + textureOffset.Y, packed);
+                _batch.Put(first + i, Vector2.Transform(positions[i], toPixels), uvs[i] + textureOffset, packed);
             foreach (int index in mesh.Triangles)
-                _indices[_indexCount++] = (ushort)(first + index);
+                _batch.Add(first + index);
             return;
         }
+        // Too large to go out at once: each triangle brings its own corners.
         for (ReadOnlySpan<int> rest = mesh.Triangles; rest.Length > 0; rest = rest[3..])
         {
-            int first = Begin(texture, look, 3, 3);
+            int first = _batch.Begin(texture, look, 3, 3);
             if (first < 0)
                 return;
             for (int i = 0; i < 3; i++)
-                Put(first + i, positions[rest[i]], toPixels, uvs[rest[i]].X + textureOffset.X, uvs[rest[i]].Y + textureOffset.Y, packed);
-            Index(first, first + 1, first + 2);
+            {
+                _batch.Put(first + i, Vector2.Transform(positions[rest[i]], toPixels), uvs[rest[i]] + textureOffset, packed);
+                _batch.Add(first + i);
+            }
         }
     }
 
@@ -131,7 +121,7 @@ public sealed unsafe class Painter
         Flush();
         Bounds pixels = area.Transform(world * View);
         _layer.Color = SKColors.White.WithAlpha((byte)(Opacity * 255));
-        _canvas.SaveLayer(new SKRect(pixels.Left, pixels.Bottom, pixels.Right, pixels.Top), _layer);
+        Canvas.SaveLayer(new SKRect(pixels.Left, pixels.Bottom, pixels.Right, pixels.Top), _layer);
         _opacities.Push(Opacity);
         Opacity = 1;
     }
@@ -139,7 +129,7 @@ public sealed unsafe class Painter
     public void PopLayer()
     {
         Flush();
-        _canvas.Restore();
+        Canvas.Restore();
         PopOpacity();
     }
 
@@ -147,10 +137,10 @@ public sealed unsafe class Painter
     public void PushClip(in Matrix3x2 world, Bounds area)
     {
         Flush();
-        _canvas.Save();
-        _canvas.Concat(ToSkia(world * View));
-        _canvas.ClipRect(new SKRect(area.Left, area.Bottom, area.Right, area.Top), SKClipOperation.Intersect, antialias: true);
-        _canvas.SetMatrix(_pixels);
+        Canvas.Save();
+        Canvas.Concat(ToSkia(world * View));
+        Canvas.ClipRect(new SKRect(area.Left, area.Bottom, area.Right, area.Top), SKClipOperation.Intersect, antialias: true);
+        Canvas.SetMatrix(_pixels);
         _seen.Push(Seen);
         Seen = Seen.Intersect(area.Transform(world));
     }
@@ -158,7 +148,7 @@ public sealed unsafe class Painter
     public void PopClip()
     {
         Flush();
-        _canvas.Restore();
+        Canvas.Restore();
         Seen = _seen.Pop();
     }
 
@@ -168,7 +158,7 @@ public sealed unsafe class Painter
     /// </summary>
     internal void Guard(Component component, Action<Component, Painter> draw)
     {
-        (int saves, int opacities, int clips) = (_canvas.SaveCount, _opacities.Count, _seen.Count);
+        (int saves, int opacities, int clips) = (Canvas.SaveCount, _opacities.Count, _seen.Count);
         try
         {
             draw(component, this);
@@ -178,7 +168,7 @@ public sealed unsafe class Painter
             Stage.Log.Error(error, $"{component.GetType().Name} of '{component.Object}', which is not drawn any more");
             component.Enabled = false;
             Flush();
-            _canvas.RestoreToCount(saves);
+            Canvas.RestoreToCount(saves);
             while (_opacities.Count > opacities)
                 PopOpacity();
             while (_seen.Count > clips)
@@ -188,9 +178,9 @@ public sealed unsafe class Painter
 
     internal void BeginFrame(Display display)
     {
-        _canvas = display.Surface.Canvas;
-        _floor = _canvas.SaveCount;
-        Batches = 0;
+        _batch.Canvas = display.Surface.Canvas;
+        _batch.Sent = 0;
+        _floor = Canvas.SaveCount;
     }
 
     /// <summary>Goes on on another canvas.</summary>
@@ -198,16 +188,16 @@ public sealed unsafe class Painter
     internal void DrawOn(SKCanvas canvas, float scale)
     {
         EndFrame();
-        _canvas = canvas;
+        _batch.Canvas = canvas;
         _floor = canvas.SaveCount;
         _pixels = SKMatrix.CreateScale(scale, scale);
-        _canvas.SetMatrix(_pixels);
+        Canvas.SetMatrix(_pixels);
     }
 
     internal void EndFrame()
     {
         Flush();
-        _canvas.RestoreToCount(_floor);
+        Canvas.RestoreToCount(_floor);
     }
 
     /// <summary>Looks through a camera.</summary>
@@ -223,8 +213,8 @@ public sealed unsafe class Painter
     internal void Bound(bool toView)
     {
         Flush();
-        _canvas.RestoreToCount(_floor);
-        _canvas.Save();
+        Canvas.RestoreToCount(_floor);
+        Canvas.Save();
         Screen screen = Stage.Screen;
         Bounds pixels = toView
             ? new Bounds(screen.Left, 0, screen.Left + screen.Width, screen.Height)
@@ -232,7 +222,7 @@ public sealed unsafe class Painter
         Matrix3x2.Invert(View, out Matrix3x2 toWorld);
         Seen = pixels.Transform(toWorld);
         if (toView)
-            _canvas.ClipRect(new SKRect(pixels.Left, pixels.Bottom, pixels.Right, pixels.Top));
+            Canvas.ClipRect(new SKRect(pixels.Left, pixels.Bottom, pixels.Right, pixels.Top));
     }
 
     /// <summary>Cuts further: only what lies in one of the masks is seen.</summary>
@@ -240,9 +230,9 @@ public sealed unsafe class Painter
     {
         if (masks.Count == 1)
         {
-            _canvas.Concat(ToSkia(masks[0].Transform.World * View));
-            _canvas.ClipPath(masks[0].Shape!, antialias: masks[0].Smooth);
-            _canvas.SetMatrix(_pixels);
+            Canvas.Concat(ToSkia(masks[0].Transform.World * View));
+            Canvas.ClipPath(masks[0].Shape!, antialias: masks[0].Smooth);
+            Canvas.SetMatrix(_pixels);
             return;
         }
         var all = new SKPath();
@@ -254,53 +244,12 @@ public sealed unsafe class Painter
             using SKPath rest = all;
             all = rest.Op(one, SKPathOp.Union);
         }
-        _canvas.ClipPath(all, antialias: masks.Exists(static mask => mask.Smooth));
+        Canvas.ClipPath(all, antialias: masks.Exists(static mask => mask.Smooth));
         all.Dispose();
     }
 
     /// <summary>Sends out what was gathered.</summary>
-    internal void Flush()
-    {
-        if (_indexCount > 0)
-        {
-            fixed (SKPoint* positions = _positions, texels = _texels)
-            fixed (uint* colors = _colors)
-            fixed (ushort* indices = _indices)
-                SkiaTriangles.Draw(_canvas, _texture!.PaintFor(_look), _vertexCount, positions, texels, colors, _indexCount, indices);
-            Batches++;
-        }
-        (_vertexCount, _indexCount) = (0, 0);
-    }
-
-    /// <summary>Makes room for vertices; answers the number of the first, or -1 when the texture has no pixels yet.</summary>
-    private int Begin(Texture texture, Look look, int vertices, int indices)
-    {
-        texture.NoteDrawn();
-        if (texture.Image == null || vertices > Capacity || indices > _indices.Length)
-            return -1;
-        if (texture != _texture || look != _look || _vertexCount + vertices > Capacity || _indexCount + indices > _indices.Length)
-            Flush();
-        (_texture, _look) = (texture, look);
-        int first = _vertexCount;
-        _vertexCount += vertices;
-        return first;
-    }
-
-    private void Put(int index, Vector2 position, in Matrix3x2 toPixels, float u, float v, uint color)
-    {
-        Vector2 pixel = Vector2.Transform(position, toPixels);
-        SKImage image = _texture!.Image!;
-        _positions[index] = new SKPoint(pixel.X, pixel.Y);
-        _texels[index] = new SKPoint(u * image.Width, (1 - v) * image.Height);
-        _colors[index] = color;
-    }
-
-    private void Index(int a, int b, int c)
-    {
-        _indices[_indexCount++] = (ushort)a;
-        _indices[_indexCount++] = (ushort)b;
-        _indices[_indexCount++] = (ushort)c;
-    }
+    internal void Flush() => _batch.Send();
 
     private uint Pack(Color color) => Opacity >= 1 ? color.Packed : color.WithAlpha(color.A * Opacity).Packed;
 

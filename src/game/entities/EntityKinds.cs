@@ -3,28 +3,155 @@ namespace Tesmer;
 /// <summary>What a level can place on a board: a row for each kind, with what its numbers mean.</summary>
 internal static class EntityKinds
 {
-    /// <param name="numbers">The kind and what follows it in the level's text.</param>
-    /// <param name="count">How many of them the text has.</param>
-    private delegate Entity? Maker(Board board, int row, int column, int[] numbers, int count);
-
     private static readonly Dictionary<EntityType, Maker> Kinds = new()
     {
-        [EntityType.Deployer] = static (board, row, column, numbers, _) => board.CreateEntity<Deployer>(
-            EntityFactory.Instance.Deployer, row, column, deployer => deployer.Construct(LevelData.GetDirection(numbers))),
-        [EntityType.Block] = static (board, row, column, _, _) => board.CreateEntity<Block>(EntityFactory.Instance.Block, row, column),
-        [EntityType.Car] = static (board, row, column, numbers, _) =>
+        [EntityType.Snow] = static place => Make<Snow>(place, EntityFactory.Instance.Snow, static snow => snow.Construct()),
+        [EntityType.Grass] = static place => place.Board.CreateGrass(place.Row, place.Column),
+        [EntityType.Helipad] = static place => new HelipadController().Construct(EntityFactory.Instance.Helipad, place.Row, place.Column, 2, 2),
+
+        [EntityType.Deployer] = static place =>
+            Make<Deployer>(place, EntityFactory.Instance.Deployer, deployer => deployer.Construct(LevelData.GetDirection(place.Numbers))),
+        [EntityType.Redirecter] = static place =>
+            Make<Redirecter>(place, EntityFactory.Instance.Redirecter, arrow => arrow.Construct(LevelData.GetDirection(place.Numbers))),
+        [EntityType.RotateRedirecter] = static place =>
+            Make<RotateRedirecter>(place, EntityFactory.Instance.RotateRedirecter, arrow => arrow.Construct(LevelData.GetDirection(place.Numbers))),
+        [EntityType.ColorChanger] = MakeColorChanger,
+        [EntityType.SleeperSpawner] = Spawner(EntityType.SleeperSpawner, "fixtures/sleeper-spawner"),
+        [EntityType.LockerSpawner] = Spawner(EntityType.LockerSpawner, "fixtures/locker-spawner"),
+        [EntityType.Locker2Spawner] = Spawner(EntityType.Locker2Spawner, "fixtures/tape-lock-spawner"),
+        [EntityType.IceSpawner] = Spawner(EntityType.IceSpawner, "fixtures/ice-spawner"),
+
+        [EntityType.Block] = static place => Make<Block>(place, EntityFactory.Instance.Block),
+        [EntityType.Car] = static place =>
         {
-            (EntityColor color, Direction direction) = LevelData.GetColorDirection(numbers);
-            return board.CreateCar(row, column, board.SwapColor(color), direction);
+            (EntityColor color, Direction direction) = LevelData.GetColorDirection(place.Numbers);
+            return place.Board.CreateCar(place.Row, place.Column, place.Swap(color), direction);
+        },
+        [EntityType.Ambulance] = static place =>
+            Make<Ambulance>(place, EntityFactory.Instance.Ambulance, ambulance => ambulance.SetDirection(LevelData.GetDirection(place.Numbers))),
+        [EntityType.FireTruck] = static place =>
+            Make<FireTruck>(place, EntityFactory.Instance.FireTruck, truck => truck.SetDirection(LevelData.GetDirection(place.Numbers))),
+
+        [EntityType.Box] = Target(EntityType.Box, "board/box"),
+        [EntityType.Garbage] = Target(EntityType.Garbage, "board/garbage"),
+        [EntityType.GasBarrel] = Target(EntityType.GasBarrel, "goals/gas-barrel"),
+        [EntityType.PhoneBox] = Target(EntityType.PhoneBox, "board/phone-box", EntityColor.Red),
+        [EntityType.Tree] = Target(EntityType.Tree, "board/tree", EntityColor.Green),
+        [EntityType.AtomicBarrel] = Target(EntityType.AtomicBarrel, "goals/atomic-barrel", EntityColor.Yellow),
+        [EntityType.Mailbox] = Target(EntityType.Mailbox, "goals/mailbox", EntityColor.Blue),
+        [EntityType.WateringCan] = Target(EntityType.WateringCan, "goals/watering-can", EntityColor.Purple),
+        [EntityType.TrashCan] = MakeTrashCan,
+        [EntityType.Wreck] = Target(EntityType.Wreck, "board/wreck", hits: 3, Configs.WreckScore),
+        [EntityType.GasPump] = Target(EntityType.GasPump, "goals/gas-pump", hits: 2, Configs.GasPumpScore),
+        [EntityType.CarryTruck] = Target(EntityType.CarryTruck, "goals/carry-truck", hits: 3, Configs.CarryTruckScore),
+        [EntityType.Snowman] = Target(EntityType.Snowman, "goals/snowman", hits: 3, Configs.SnowmanScore),
+        [EntityType.UFO] = Target(EntityType.UFO, "goals/ufo", hits: 2, Configs.UFOScore),
+        [EntityType.Construction] = MakeConstruction(),
+        [EntityType.Flowerpot] = static place => Make<Flowerpot>(place, EntityFactory.Instance.Flowerpot),
+
+        [EntityType.TrafficCone] = static place =>
+        {
+            (int level, EntityColor color) = LevelData.GetLevelColor(place.Numbers);
+            return MakeCone(place, level, place.Swap(color));
+        },
+        [EntityType.DoubleTrafficCone] = static place =>
+        {
+            (EntityColor inner, EntityColor outer) = LevelData.GetColorColor(place.Numbers);
+            (inner, outer) = (place.Swap(inner), place.Swap(outer));
+            return inner == outer
+                ? MakeCone(place, 2, inner)
+                : Make<DoubleTrafficCone>(place, EntityFactory.Instance.DoubleTrafficCone, cone => cone.Construct(inner, outer));
+        },
+        [EntityType.Obstacle1x2] = static place => MakeObstacle(place, EntityType.Obstacle1x2),
+        [EntityType.ConcreteBarrier] = static place => MakeObstacle(place, EntityType.ConcreteBarrier),
+        [EntityType.RoadBlock] = static place => MakeObstacle(place, EntityType.RoadBlock),
+
+        [EntityType.Locker] = static place => place.Board.CreateMarker<Locker>(
+            place.Row, place.Column, locker => locker.Construct(LevelData.GetInt(place.Numbers, place.Count, 1))),
+        [EntityType.Locker2] = static place => place.Board.CreateMarker<Locker2>(place.Row, place.Column),
+        [EntityType.Sleeper] = static place => place.Board.CreateMarker<Sleeper>(place.Row, place.Column),
+        [EntityType.Ice] = static place => place.Board.CreateMarker<Ice>(place.Row, place.Column),
+        [EntityType.Container] = static place =>
+        {
+            (EntityColor color, int level) = LevelData.GetColorLevel(place.Numbers, place.Count);
+            Container container = Make<Container>(place, EntityFactory.Instance.Container, container => container.Construct(place.Swap(color), level));
+            container.Activate();
+            return container;
         },
     };
+
+    private delegate Entity? Maker(Place place);
 
     public static Entity? Create(Board board, int row, int column, int[] numbers, int count)
     {
         EntityType type = LevelData.GetEntityType(numbers);
         if (Kinds.TryGetValue(type, out Maker? create))
-            return create(board, row, column, numbers, count);
+            return create(new Place(board, row, column, numbers, count));
         Stage.Log.Warn($"a level places {type} at {row}, {column}, and nothing knows how to build that");
         return null;
+    }
+
+    private static T Make<T>(Place place, Template template, Action<T>? construct = null) where T : Entity, new() =>
+        place.Board.CreateEntity(template, place.Row, place.Column, construct);
+
+    private static Maker Spawner(EntityType type, string picture)
+    {
+        Template template = EntityFactory.CreateSpawner(picture);
+        return place => Make<Spawner>(place, template, spawner => spawner.Construct(type));
+    }
+
+    private static Maker Target(EntityType type, string picture, EntityColor color = EntityColor.None)
+    {
+        Template template = EntityFactory.CreateTarget(picture);
+        return place => Make<Target1Hit>(place, template, target => target.Construct(type, color));
+    }
+
+    private static Maker Target(EntityType type, string picture, int hits, int score)
+    {
+        Template template = EntityFactory.CreateTarget(picture, hits);
+        return place => Make<TargetMultipleHit>(place, template, target => target.Construct(type, hits, score));
+    }
+
+    private static Maker MakeConstruction()
+    {
+        Template template = EntityFactory.CreateToggle("goals/construction");
+        return place => Make<TargetToggle>(place, template, target => target.Construct(EntityType.Construction, Configs.ConstructionScore));
+    }
+
+    private static Target1Hit MakeTrashCan(Place place)
+    {
+        EntityColor color = place.Swap(LevelData.GetColor(place.Numbers));
+        if (color == EntityColor.None)
+            color = EntityColor.Red;
+        Template template = EntityFactory.CreateTarget($"goals/trash-can-{color.ToString().ToLowerInvariant()}");
+        return Make<Target1Hit>(place, template, target => target.Construct(EntityType.TrashCan, color));
+    }
+
+    /// <summary>One that paints cars brings colours back: none may leave the cars to come.</summary>
+    private static ColorChanger MakeColorChanger(Place place)
+    {
+        EntityColor color = place.Swap(LevelData.GetColor(place.Numbers));
+        if (color != EntityColor.None)
+            place.Board.RemoveColorEnabled = false;
+        return Make<ColorChanger>(place, EntityFactory.Instance.ColorChanger, changer => changer.Construct(color));
+    }
+
+    private static TrafficCone MakeCone(Place place, int level, EntityColor color) =>
+        Make<TrafficCone>(place, EntityFactory.Instance.Obstacle, cone => cone.Construct(level, color));
+
+    private static ObstacleNxM MakeObstacle(Place place, EntityType type)
+    {
+        bool isHorizontal = type == EntityType.RoadBlock || LevelData.GetBool(place.Numbers, place.Count, true);
+        ObstacleNxM obstacle = Make<ObstacleNxM>(place, EntityFactory.Instance.Obstacle, obstacle => obstacle.Construct(type, isHorizontal));
+        obstacle.Cover();
+        return obstacle;
+    }
+
+    /// <param name="Numbers">The kind and what follows it in the level's text.</param>
+    /// <param name="Count">How many of them the text has.</param>
+    private readonly record struct Place(Board Board, int Row, int Column, int[] Numbers, int Count)
+    {
+        /// <summary>The colour that stands for one of the level's text in this game.</summary>
+        public EntityColor Swap(EntityColor color) => Board.SwapColor(color);
     }
 }

@@ -1,3 +1,5 @@
+using Tesmer.Actions;
+
 namespace Tesmer;
 
 /// <summary>The level that is played.</summary>
@@ -29,6 +31,12 @@ public sealed class MainGame : SceneBehaviour<MainGame>
     /// <summary>Calls back by the level's time; at once without a delay.</summary>
     public DelayCallController? DelayCall(float delay, Callback? callback, int repeat = 1) => _delayCallManager.DelayCall(delay, callback, repeat);
 
+    /// <summary>Plays an action that belongs to no single thing.</summary>
+    public ActionBehaviour PlayAction(ActionX action) => Object.PlayAction(action);
+
+    /// <summary>The colour of a car to come.</summary>
+    public EntityColor GetRandomColor() => Board.Instance!.GetRandomColor();
+
     public void AddScore(int score, Vector3 position, EntityColor color) => Score += score;
 
     /// <summary>Counts a group of cars that leave.</summary>
@@ -36,7 +44,10 @@ public sealed class MainGame : SceneBehaviour<MainGame>
         DelayCall(MainGameConfig.Instance.MatchingScoreDelayTime, () => AddScore(Configs.GetMatchingScore(count), position, color));
 
     /// <summary>A special car that a group left behind has arrived in the player's hand.</summary>
-    public void OnSpecialCarMerged(SpecialCarType specialCarType) { }
+    public void OnSpecialCarMerged(SpecialCarType specialCarType) => MergedCar = specialCarType;
+
+    /// <summary>The special car that a group left behind and that comes next; none when there is no such one.</summary>
+    public SpecialCarType MergedCar { get; set; } = SpecialCarType.None;
 
     /// <summary>The player presses a cell. Answers whether the level follows that finger.</summary>
     public bool OnCellPressed(int row, int column) => false;

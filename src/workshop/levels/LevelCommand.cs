@@ -5,7 +5,7 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>Checks levels, and shows them in a line each.</summary>
 internal static class LevelCommand
 {
-    private static readonly (string Name, Func<Arguments, int> Run)[] Tasks = [("check", Check), ("list", List)];
+    private static readonly (string Name, Func<Arguments, int> Run)[] Tasks = [("check", Check), ("list", List), ("play", Play)];
 
     public static int Run(Arguments arguments)
     {
@@ -34,6 +34,15 @@ internal static class LevelCommand
         foreach ((string name, LevelType type) in LevelCheck.Names())
             if (folder == null || name.StartsWith(folder))
                 Console.WriteLine(LevelCheck.Read(name, type, []) is { } level ? Describe(name, level) : $"{name,-22} can't be read");
+        return 0;
+    }
+
+    private static int Play(Arguments arguments)
+    {
+        int games = (int)arguments.Get("games", 20f);
+        while (arguments.Next() is { } wanted)
+            foreach ((string name, LevelType type) in LevelCheck.Names().Where(level => level.Name == wanted || level.Name == $"Levels/{wanted}"))
+                Console.WriteLine($"{name,-22} {string.Join("  ", Bot.All.Select(bot => bot.Play(() => LevelCheck.Read(name, type, [])!, games)))}");
         return 0;
     }
 

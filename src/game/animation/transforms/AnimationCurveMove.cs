@@ -8,6 +8,7 @@ public sealed class AnimationCurveMove : ActionX
     private Vector3 _endPos;
     private float _duration;
     private bool _isLocal;
+    private Curve _timeCurve = Curve.Identity;
     private float _time;
 
     /// <param name="curve">The part of the way up for each part of the time.</param>
@@ -26,6 +27,13 @@ public sealed class AnimationCurveMove : ActionX
         (_target, _curve, _endPos, _duration, _isLocal) = (subject, curve, endPos, duration, local);
     }
 
+    /// <summary>Lets it linger and hurry: gives the part of the way for each part of the time.</summary>
+    public AnimationCurveMove SetTimeCurve(Curve timeCurve)
+    {
+        _timeCurve = timeCurve;
+        return this;
+    }
+
     protected override bool OnPlay()
     {
         (_startPos, _time) = (Transform.GetPlace(_isLocal), 0);
@@ -36,7 +44,7 @@ public sealed class AnimationCurveMove : ActionX
     {
         _time += deltaTime;
         bool isThere = _time >= _duration;
-        Transform.SetPlace(isThere ? _endPos : GetPoint(_time / _duration), _isLocal);
+        Transform.SetPlace(isThere ? _endPos : GetPoint(_timeCurve.Evaluate(_time / _duration)), _isLocal);
         return isThere;
     }
 

@@ -25,7 +25,7 @@ public sealed class Cell(Board board, int id, int row, int column, Vector3 posit
     public void AddPart(Entity part)
     {
         part.Cell = this;
-        SetSlot(part.Layer, part);
+        AddToLayer(part);
     }
 
     public override void Remove(Entity entity)

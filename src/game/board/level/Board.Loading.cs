@@ -48,20 +48,6 @@ public sealed partial class Board
         return EntityKinds.Create(this, row, column, numbers, count);
     }
 
-    /// <summary>Puts a car onto the board that the player sends.</summary>
-    public Vehicle CreateCar(int row, int column, CarType car, Direction direction) => car.IsColorCar()
-        ? CreateCar(row, column, car.GetEntityColor(), direction)
-        : throw new NotSupportedException($"{car} can't drive yet");
-
-    public Car CreateCar(int row, int column, EntityColor color, Direction direction)
-    {
-        Car car = CreateEntity<Car>(EntityFactory.Instance.Car, row, column, car => car.Construct(color, direction));
-        OnCarAdded(car);
-        if (LevelData == null)
-            MainGameEvent.Broadcast(MainGameEventID.CarAdded, car);
-        return car;
-    }
-
     private void CreateEntities(Cell cell, string text)
     {
         if (LevelData.IsNullOrEmptyCell(text))

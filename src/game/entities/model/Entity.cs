@@ -62,6 +62,9 @@ public abstract partial class Entity : Component
     /// <summary>The middle of its cell, or where it is without one.</summary>
     public Vector3 Position => Cell?.Position ?? Transform.Position;
 
+    /// <summary>Where its score is shown.</summary>
+    protected virtual Vector3 ScorePosition => Position;
+
     public virtual int SortingOrder => Sorting.SortingOrder;
 
     private SortingAdapter Sorting => _sortingAdapter ??= SortingAdapter.Create(Object);
@@ -109,9 +112,6 @@ public abstract partial class Entity : Component
 
     public void Show() => Transform.LocalScale = _localScale;
 
-    /// <summary>A jump with which the player's eye is led here.</summary>
-    public virtual void OnHighlightJump() { }
-
     /// <summary>A tap: it answers unless it is still answering.</summary>
     public void OnTouched()
     {
@@ -127,8 +127,12 @@ public abstract partial class Entity : Component
     /// <summary>Calls back unless the entity is gone by then.</summary>
     protected void SelfDelayCall(float delay, Callback callback) => Object.DelayCallFunc(delay, callback);
 
-    /// <summary>Shows the entity's score and adds it to the level's.</summary>
-    protected void SpawnScore(float delay) => DelayCall(delay, () => Game.AddScore(Score, Position, Color));
+    /// <summary>Adds the entity's score to the level's and shows it.</summary>
+    protected void SpawnScore(float delay)
+    {
+        (int score, Vector3 position, EntityColor color) = (Score, ScorePosition, Color);
+        DelayCall(delay, () => Game.AddScore(score, position, color));
+    }
 
     /// <summary>Shrinks away and is gone.</summary>
     protected float PlayDestroyed()

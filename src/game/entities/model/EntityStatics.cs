@@ -20,5 +20,6 @@ public static class EntityStatics
             clear?.Invoke();
         _staticCallbacks.Clear();
         DamageInfo.DamageId = 0;
+        Entity.ForgetCollected();
     }
 }

@@ -3,20 +3,28 @@ namespace Tesmer;
 public sealed partial class EntityFactory
 {
     /// <summary>The launch pad. Its arrow points right until it is told otherwise.</summary>
-    public Template Deployer { get; } = new("Deployer", root =>
-    {
-        root.Add<SortingGroup>();
-        AddPicture(root, "Pad", "board/deployer-pad", 0);
-        AddPicture(root, "Arrow", "board/deployer-arrow", 1);
-    });
+    public Template Deployer { get; } = new("Deployer", static root => AddArrow(root, "board/deployer-pad", "board/deployer-arrow"));
 
     /// <summary>A square of a flower bed. The bed itself is drawn as a whole.</summary>
     public Template Block { get; } = new("Block", static _ => { });
 
-    private static StageObject AddPicture(StageObject root, string name, string picture, int order)
+    public Template ColorChanger { get; } = new("ColorChanger", static root => AddPicture(root, "Picture", default, 0));
+
+    public Template Redirecter { get; } = new("Redirecter", static root => AddArrow(root, "fixtures/redirecter", "fixtures/redirecter-arrow"));
+
+    public Template RotateRedirecter { get; } = new("RotateRedirecter",
+        static root => AddArrow(root, "fixtures/redirecter-rotating", "fixtures/redirecter-rotating-arrow"));
+
+    public Sprite GetColorChanger(EntityColor color) => Stage.Pictures.Get(Colored("fixtures/colour-changer", color));
+
+    /// <summary>The name of a coloured picture; without a colour, of the one that fits all.</summary>
+    private static string Colored(string name, EntityColor color, string none = "") =>
+        color == EntityColor.None ? name + none : $"{name}-{color.ToString().ToLowerInvariant()}";
+
+    private static void AddArrow(StageObject root, string pad, string arrow)
     {
-        var child = new StageObject(name, root.Transform);
-        child.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder) = (Stage.Pictures.Get(picture), order));
-        return child;
+        root.Add<SortingGroup>();
+        AddPicture(root, "Pad", default, 0, pad);
+        AddPicture(root, "Arrow", default, 1, arrow);
     }
 }

@@ -1,10 +1,13 @@
+using Tesmer.Actions;
+
 namespace Tesmer;
 
 /// <summary>The coloured car that players send and that leaves in groups of three or more. One without a colour takes that of a group that leaves beside it.</summary>
 public sealed class Car : Vehicle
 {
     private const float MatchedMergeTime = 0.1f;
-    private const float ChangeColorTime = 0.5f;
+    private const float MaxChangeTime = 0.5f;
+    private const float DrainTime = 0.4f;
     private const float WrongTime = 0.667f;
 
     private static int _exitCount;
@@ -50,11 +53,14 @@ public sealed class Car : Vehicle
 
     public override void DecreaseMatchDisabled() => _matchDisabledCount--;
 
-    public void ChangeColor(EntityColor color)
+    /// <summary>Takes another colour and answers how long that is to be seen.</summary>
+    public float ChangeColor(EntityColor color)
     {
+        TripleSprite old = Sprites;
         Board.OnCarChangeColor(this, color);
         _color = color;
         OnDirectionChanged();
+        return PlayChangeColor(Position, old, Direction, EffectFactory.Instance.MonoCarChange);
     }
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
@@ -64,8 +70,7 @@ public sealed class Car : Vehicle
             case DamageType.Matching:
                 return OnMatched();
             case DamageType.MatchingAdjacent when _color == EntityColor.None:
-                ChangeColor(damageInfo.Color);
-                return ChangeColorTime;
+                return MathF.Min(ChangeColor(damageInfo.Color), MaxChangeTime);
             case DamageType.TowTruck or DamageType.PoliceCar or DamageType.RoadRoller:
                 return OnDestroyed(damageType);
             default:
@@ -81,6 +86,20 @@ public sealed class Car : Vehicle
         fake.Add<SpriteRenderer>();
         fake.SetSprite(Sprites, Direction);
         return fake;
+    }
+
+    /// <summary>Lets an old colour drain away over the new one, and answers how long that takes.</summary>
+    /// <param name="sprites">What is seen draining.</param>
+    public static float PlayChangeColor(Vector3 position, TripleSprite sprites, Direction direction, Template effect)
+    {
+        var old = new StageObject("OldColor", Game.EffectParent);
+        old.Transform.Position = position;
+        FilledSprite filled = old.Add<FilledSprite>();
+        filled.Construct(sprites.Get(direction), Configs.BoardCellSize, FillOriginType.Bottom, 1, direction.IsLeft());
+        old.PlayAction(Sequence.Create(
+            CallFuncFloat.Create(LerpFloatController.Create(1, 0, DrainTime, Easers.CubeOut), amount => filled.FillAmount = amount), old.Destroy));
+        DelayCall(DrainTime / 4, () => EffectHelper.Create(effect, position));
+        return DrainTime;
     }
 
     public void Play(string trigger) => (_animator ??= Object.GetInChildren<Animator>())?.Trigger(trigger);

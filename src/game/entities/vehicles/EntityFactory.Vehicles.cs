@@ -2,38 +2,48 @@ namespace Tesmer;
 
 public sealed partial class EntityFactory
 {
-    /// <summary>Toys squash on their feet: the picture of a vehicle hangs on an empty object there.</summary>
-    private static readonly Vector3 Feet = new(0, -0.42f, 0);
+    /// <summary>Toys squash on their feet: the picture of a thing hangs on an empty object there.</summary>
+    public static readonly Vector3 Feet = new(0, -0.42f, 0);
 
     private readonly TripleSprite[] _cars = [.. new[] { "gray", "red", "green", "blue", "yellow", "purple" }.Select(color => Views($"board/car-{color}"))];
 
-    private readonly TripleSprite _halo = Views("board/halo");
+    public Template Car { get; } = new("Car", static root =>
+    {
+        StageObject body = AddBody(root);
+        AddPicture(body, "Halo", -Feet, -1).SetActive(false);
+        root.Add<Animator>(static animator => animator.Clips = MotionFile.Load("motion/clips/car.curves").Clips);
+    });
 
-    public Template Car { get; } = new("Car", root => AddBody(root, "motion/clips/car.curves"));
+    public Template SpecialCar { get; } = new("SpecialCar", static root => AddBody(root));
+
+    /// <summary>The light round a car that is about to match.</summary>
+    public TripleSprite Halos { get; } = Views("board/halo");
+
+    public TripleSprite Jokers { get; } = Views("board/rainbow-bus");
+
+    public TripleSprite Clowns { get; } = Views("board/tow-truck");
+
+    public TripleSprite PoliceCars { get; } = Views("board/police-car");
 
     /// <summary>The coloured cars, and the grey one without a colour.</summary>
     public TripleSprite GetCars(EntityColor color) => _cars[(int)color + 1];
 
-    /// <summary>The light round a car that is about to match.</summary>
-    public TripleSprite Halo => _halo;
-
-    /// <summary>A picture on its feet, with a light behind it that is out, and the clips that move both.</summary>
-    private static void AddBody(StageObject root, string clips)
+    /// <summary>An object at the feet, with a picture that is still to be chosen.</summary>
+    private static StageObject AddBody(StageObject root)
     {
         root.Add<SortingGroup>();
         var body = new StageObject("Body", root.Transform);
         body.Transform.LocalPosition = Feet;
-        AddPicture("Picture", 0);
-        AddPicture("Halo", -1).SetActive(false);
-        root.Add<Animator>(animator => animator.Clips = MotionFile.Load(clips).Clips);
+        AddPicture(body, "Picture", -Feet, 0);
+        return body;
+    }
 
-        StageObject AddPicture(string name, int order)
-        {
-            var picture = new StageObject(name, body.Transform);
-            picture.Transform.LocalPosition = -Feet;
-            picture.Add<SpriteRenderer>(renderer => renderer.SortingOrder = order);
-            return picture;
-        }
+    private static StageObject AddPicture(StageObject parent, string name, Vector3 position, int order, string? picture = null)
+    {
+        var child = new StageObject(name, parent.Transform);
+        child.Transform.LocalPosition = position;
+        child.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder) = (picture == null ? null : Stage.Pictures.Get(picture), order));
+        return child;
     }
 
     private static TripleSprite Views(string name) =>

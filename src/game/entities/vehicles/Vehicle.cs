@@ -132,7 +132,8 @@ public abstract partial class Vehicle : Entity
 
     protected virtual void OnDirectionChanged() => VehicleRenderer?.SetSprite(Sprites, _direction);
 
-    private void Leave(Cell cell, Callback callback)
+    /// <summary>Leaves the board by a cell. It calls back when the board may go on.</summary>
+    protected virtual void Leave(Cell cell, Callback callback)
     {
         RemoveFromCell();
         OnExit(cell);

@@ -12,6 +12,9 @@ public sealed class ScriptedLevel
 
     private readonly MainGame _game;
     private readonly Board _board;
+    private readonly TargetController _counter;
+    private readonly bool _isCountingCars;
+    private int _carsLeft;
     private bool _isMoveBegun;
     private bool _isSettled;
 
@@ -21,8 +24,14 @@ public sealed class ScriptedLevel
         new StageObject("Camera").Add<Camera>();
         _game = new StageObject("Level").Add<MainGame>(game => game.GameController = new Rules());
         _board = new StageObject("Board").Add<Board>();
-        (Moves, Goal) = (level.MoveCount, level.TargetCount);
-        CountGoal(level.TargetType);
+        _counter = new StageObject("Goal").Add<TargetController>();
+        _counter.Transform.Position = new Vector3(0, 8, 0);
+        Moves = level.MoveCount;
+        (_isCountingCars, _carsLeft) = (level.TargetType == TargetType.None, level.TargetCount);
+        if (_isCountingCars)
+            MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, (_, _) => _carsLeft--);
+        else
+            _counter.Construct(level.TargetType, level.TargetCount);
         MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, () => _isSettled = true);
         bool isShown = false;
         _board.Load(level, 0, () => isShown = true);
@@ -37,13 +46,21 @@ public sealed class ScriptedLevel
     public int Moves { get; private set; }
 
     /// <summary>What is still missing for the goal.</summary>
-    public int Goal { get; private set; }
+    public int Goal => Math.Max(_isCountingCars ? _carsLeft : _counter.TargetCount, 0);
 
     public LevelState State { get; private set; }
 
     public int Score => _game.Score;
 
     public Board Board => _board;
+
+    /// <summary>The car that the player would be given now.</summary>
+    public CarType TakeNextCar()
+    {
+        SpecialCarType merged = _game.MergedCar;
+        _game.MergedCar = SpecialCarType.None;
+        return merged != SpecialCarType.None ? merged.ToCarType() : _board.GetRandomColor().ToCarType();
+    }
 
     /// <summary>Sends a car and lets the board settle. Answers why it can't, or nothing.</summary>
     public string? Deploy(int row, int column, CarType car)
@@ -102,16 +119,6 @@ public sealed class ScriptedLevel
         });
         return string.Join(LevelData.EntitySeparator, entities);
     }
-
-    private void CountGoal(TargetType goal)
-    {
-        if (goal != TargetType.None)
-            MainGameEvent.AddListener(goal.GetEventID(), CountOne);
-        else
-            MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, (_, _) => CountOne());
-    }
-
-    private void CountOne() => Goal = Math.Max(Goal - 1, 0);
 
     private void UpdateState() => State = Goal == 0 ? LevelState.Won : Moves < 1 || _board.IsOutOfSpace() ? LevelState.Lost : LevelState.Playing;
 

@@ -1,0 +1,95 @@
+namespace Tesmer;
+
+public sealed partial class EntityFactory
+{
+    private static readonly Vector3 SignPosition = new(0.35f, 0.47f, 0);
+
+    private readonly TripleSprite[] _fireTrucks = [Views("vehicles/fire-truck-1"), Views("vehicles/fire-truck-2")];
+
+    public TripleSprite Ambulances { get; } = Views("board/ambulance");
+
+    public Template Ambulance { get; } = new("Ambulance", static root =>
+    {
+        StageObject body = AddBody(root);
+        foreach ((string name, string picture) in (ReadOnlySpan<(string, string)>)[("Lamp1", "board/lamp-glow-blue"), ("Lamp2", "board/lamp-glow-red")])
+        {
+            StageObject lamp = AddPicture(body, name, default, 1, picture);
+            lamp.Transform.SetScale(LampScale);
+            lamp.SetActive(false);
+        }
+    });
+
+    public Template FireTruck { get; } = new("FireTruck", static root =>
+    {
+        AddBody(root);
+        AddPicture(root, "Sign", SignPosition, 2, "vehicles/fire-truck-repair");
+    });
+
+    public Template Snow { get; } = new("Snow", static root => AddPicture(root, "Picture", default, 0, "board/snow-patch"));
+
+    public Template Grass { get; } = new("Grass", static root => AddPicture(root, "Picture", default, 0, "board/grass-patch"));
+
+    public Template Flowerpot { get; } = new("Flowerpot", static root =>
+    {
+        var soil = new Vector3(0, 0.04f, 0);
+        root.Add<SortingGroup>();
+        var pot = new StageObject("Pot", root.Transform);
+        pot.Transform.LocalPosition = Feet;
+        AddPicture(pot, "Picture", -Feet, 0, "goals/flowerpot");
+        var holder = new StageObject("Holder", root.Transform);
+        holder.Transform.LocalPosition = soil;
+        AddPicture(holder, "Seedling", -soil, 1, "goals/flower-seedling");
+        AddPicture(holder, "Flower", -soil, 2).SetActive(false);
+        root.Add<Animator>(static animator => animator.Clips = MotionFile.Load("motion/clips/flowerpot.curves").Clips);
+    });
+
+    public Template Helipad { get; } = new("Helipad", static root => AddPicture(root, "Picture", default, 0, "fixtures/helipad"));
+
+    public Template Helicopter { get; } = new("Helicopter", static root =>
+    {
+        var skids = new Vector3(-0.23f, 0.32f, 0);
+        root.Add<SortingGroup>(static group => group.SortingLayer = SortingLayer.UI);
+        var all = new StageObject("All", root.Transform);
+        all.Transform.LocalPosition = skids;
+        AddPicture(all, "Helicopter", default, 0, "vehicles/helicopter");
+        var wings = new StageObject("WingAll", all.Transform);
+        for (int i = 1; i <= 4; i++)
+            AddPicture(wings, i.ToText(), default, 1, $"vehicles/helicopter-rotor-{i.ToText()}").SetActive(i == 1);
+        AddPicture(wings, "Spin", default, 1, "vehicles/helicopter-rotor-spin").SetActive(false);
+        root.Add<Animator>(static animator => animator.Clips = MotionFile.Load("motion/clips/helicopter.curves").Clips);
+    });
+
+    private const float LampScale = 0.45f;
+
+    public TripleSprite GetFireTrucks(bool isRepaired) => _fireTrucks[isRepaired ? 1 : 0];
+
+    public Sprite GetFlower(EntityColor color) => Stage.Pictures.Get(Colored("goals/flower", color));
+
+    /// <summary>A goal that goes with one hit.</summary>
+    public static Template CreateTarget(string picture) => new("Target", root =>
+    {
+        StageObject body = AddBody(root);
+        body.GetInChildren<SpriteRenderer>()!.Sprite = Stage.Pictures.Get(picture);
+    });
+
+    /// <summary>A goal with a picture for each state.</summary>
+    public static Template CreateTarget(string picture, int states) => new("Target", root =>
+    {
+        root.Add<SortingGroup>();
+        var body = new StageObject("Body", root.Transform);
+        body.Transform.LocalPosition = Feet;
+        for (int i = 1; i <= states; i++)
+            AddPicture(body, i.ToText(), -Feet, 0, $"{picture}-{i.ToText()}").SetActive(i == 1);
+        root.Add<Animator>(static animator => animator.Clips = MotionFile.Load("motion/clips/target.curves").Clips);
+    });
+
+    /// <summary>A goal that is switched on and off.</summary>
+    public static Template CreateToggle(string picture) => new("Target", root =>
+    {
+        root.Add<SortingGroup>();
+        var body = new StageObject("Body", root.Transform);
+        body.Transform.LocalPosition = Feet;
+        AddPicture(body, "Off", -Feet, 0, picture + "-off");
+        AddPicture(body, "On", -Feet, 0, picture + "-on").SetActive(false);
+    });
+}

@@ -1,0 +1,53 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>A vehicle that the player helps off the board. At the edge it flies to the counter of the goal.</summary>
+public abstract class GoalVehicle : Vehicle
+{
+    private const float MinRest = 2;
+    private const float MaxRest = 5;
+
+    private ActionBehaviour? _idleAction;
+
+    protected abstract string MoveSound { get; }
+
+    protected StageObject Body => Object.GetChild("Body")!;
+
+    protected override SpriteRenderer? VehicleRenderer => Body.GetChild("Picture")!.Get<SpriteRenderer>();
+
+    protected override void OnStartMove()
+    {
+        Stage.Sound.Play(MoveSound);
+        StopIdle();
+    }
+
+    protected override void OnMoveFinished(IMoveBlocker? moveBlocker, Callback callback)
+    {
+        PlayIdle();
+        callback();
+    }
+
+    protected override void Leave(Cell cell, Callback callback)
+    {
+        RemoveFromCell();
+        Transform.Position = cell.Position;
+        SetDirection(Direction.Right);
+        Collect(Type.GetTargetType().GetEventID(), callback: callback);
+    }
+
+    /// <summary>Hums now and then while it waits.</summary>
+    protected void PlayIdle()
+    {
+        StopIdle();
+        _idleAction = Body.PlayAction(Repeat.Create(Sequence.Create(
+            Delay.Create(MinRest, MaxRest), ActionX.Create(Body, AnimationConfig.Instance.VehicleIdle))));
+    }
+
+    private void StopIdle()
+    {
+        _idleAction.OrNone()?.Stop(forceEnd: true);
+        _idleAction = null;
+        Body.Transform.ResetScale();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tesmer;
+
+/// <summary>Lies on the road. A car that is matched on it marks it; after the group has left, all marked snow is swept away.</summary>
+public sealed class Snow : Entity
+{
+    private const float MarkTime = 0.5f;
+
+    private static readonly List<Snow> _damagedSnows = [];
+
+    public override EntityType Type => EntityType.Snow;
+
+    public override bool Target => true;
+
+    public override int Score => Configs.SnowScore;
+
+    public void Construct()
+    {
+        if (!EntityStatics.AddStatic(Type, _damagedSnows.Clear))
+            return;
+        if (Board.TargetType == TargetType.ClearSnow)
+            Board.SetMatched((_, callback) => ClearDamagedSnows(callback));
+    }
+
+    public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
+    {
+        switch (damageType)
+        {
+            case DamageType.Matching:
+                _damagedSnows.Add(this);
+                return MarkTime;
+            case DamageType.SnowCar or DamageType.TowTruck or DamageType.PoliceCar:
+                return OnCleared();
+            default:
+                return -1;
+        }
+    }
+
+    private static void ClearDamagedSnows(Callback callback)
+    {
+        if (_damagedSnows.Count == 0)
+        {
+            callback();
+            return;
+        }
+        Snow[] snows = [.. _damagedSnows];
+        _damagedSnows.Clear();
+        GroundSweep.Play(MainGameConfig.Instance.SnowClearDelayTime, snows.Length, i => snows[i].OnCleared(), callback);
+    }
+
+    private float OnCleared() => Cell == null ? -1 : Collect(MainGameEventID.SnowCleared, sound: "Snow");
+}

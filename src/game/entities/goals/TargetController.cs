@@ -1,0 +1,108 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>
+/// Counts what the level asks for. A thing counts when it is done on the board, and is shown as counted when it has flown here.
+/// </summary>
+public sealed class TargetController : StaticSingleton<TargetController>
+{
+    private const float TickZoomDuration = 0.5f;
+
+    private static readonly FloatDiagram TickZoomDiagram = new(0, 1, 0.4f, 2, 0.6f, 2, 1, 1);
+
+    private TargetType _targetType = TargetType.None;
+    private int _uiCount;
+    private ActionBehaviour? _landing;
+
+    /// <summary>Shows what is asked for; what was collected flies there.</summary>
+    public Image? Icon { private get; set; }
+
+    public IText? Number { private get; set; }
+
+    /// <summary>Stands in the place of the number when nothing is missing.</summary>
+    public StageObject? Tick { private get; set; }
+
+    /// <summary>What is still missing.</summary>
+    public int TargetCount { get; private set; }
+
+    public bool Finished => TargetCount < 1;
+
+    /// <summary>How many things are on their way here.</summary>
+    public int CollectTargetCount { get; private set; }
+
+    /// <summary>Called once when nothing is missing and the last thing has arrived.</summary>
+    public Callback? CollectTargetFinished { get; set; }
+
+    public Vector3 TargetPosition => Icon?.Transform.Position ?? Transform.Position;
+
+    public void Construct(TargetType targetType, int count)
+    {
+        _targetType = targetType;
+        TargetCount = count;
+        Icon?.Sprite = Stage.Pictures.Get(GetIcon(targetType));
+        Tick?.SetActive(false);
+        SetUICount(count);
+        if (targetType != TargetType.None)
+        {
+            MainGameEvent.AddListener(targetType.GetEventID(), OnCollectTarget);
+            return;
+        }
+        MainGameEvent.AddListener<Car>(MainGameEventID.CarAdded, _ => Recount(1));
+        MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, (_, _) => Recount(-1));
+    }
+
+    /// <summary>A thing that counted has arrived.</summary>
+    public void OnTargetCollected()
+    {
+        Stage.Sound.Play("TargetCollected");
+        if (Icon != null)
+            PlayLanding(Icon.Object);
+        SetUICount(_uiCount - 1);
+        CollectTargetCount--;
+        if (!Finished || CollectTargetCount > 0)
+            return;
+        Callback? finished = CollectTargetFinished;
+        CollectTargetFinished = null;
+        finished?.Invoke();
+    }
+
+    /// <summary>The goal's picture: "collect-phone-box" for CollectPhoneBox.</summary>
+    private static string GetIcon(TargetType targetType) => "goals/icon" + string.Concat(
+        targetType.ToString().Select(letter => char.IsUpper(letter) ? $"-{char.ToLowerInvariant(letter)}" : letter.ToString())).Replace("-u-f-o", "-ufo");
+
+    private void OnCollectTarget()
+    {
+        if (Finished)
+            return;
+        TargetCount--;
+        CollectTargetCount++;
+    }
+
+    /// <summary>Without a goal, the cars on the board are counted.</summary>
+    private void Recount(int cars)
+    {
+        TargetCount = Math.Max(TargetCount + cars, 0);
+        SetUICount(TargetCount);
+    }
+
+    private void SetUICount(int count)
+    {
+        _uiCount = Math.Max(count, 0);
+        Number?.Text = _uiCount.ToText();
+        if (_uiCount > 0 || Tick is not { ActiveSelf: false } tick)
+            return;
+        Stage.Sound.Play("FinishTarget");
+        Number?.Text = "";
+        tick.SetActive(true);
+        tick.PlayAction(Scale.Create(tick, TickZoomDiagram, TickZoomDuration));
+    }
+
+    private void PlayLanding(StageObject icon)
+    {
+        if (_landing != null)
+            _landing.Replay();
+        else
+            _landing = icon.PlayAction(ActionX.Create(icon, MainGameConfig.Instance.AnimCollectTargetEnd)).SetFinishType(FinishType.None);
+    }
+}

@@ -1,0 +1,65 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>Lies on a vehicle and holds it until it is broken.</summary>
+public abstract class Marker : Entity
+{
+    protected const float AppearDuration = 0.3f;
+
+    private Vehicle? _vehicle;
+
+    protected virtual string DestroyedSound => "ObstacleDestroyed";
+
+    /// <summary>Heard when it comes onto a car in the game.</summary>
+    protected abstract string AppearSound { get; }
+
+    /// <summary>Whether what it holds can't match either.</summary>
+    protected virtual bool HoldsMatching => false;
+
+    /// <summary>What swells when it comes, and shrinks when it goes.</summary>
+    protected StageObject Body => Object.GetChild("Body", includeInactive: true)!;
+
+    /// <summary>Holds the vehicle that stands in its cell, if there is one.</summary>
+    public void Activate()
+    {
+        _vehicle = Cell!.GetVehicle();
+        _vehicle?.IncreaseMoveDisabled();
+        if (HoldsMatching)
+            _vehicle?.IncreaseMatchDisabled();
+    }
+
+    /// <summary>Comes onto a car in the game.</summary>
+    public virtual void OnSpawned(Callback? callback)
+    {
+        Stage.Sound.Play(AppearSound);
+        Appear(callback);
+    }
+
+    public override float OnLayout(bool isSkip)
+    {
+        Show();
+        if (isSkip)
+            return -1;
+        Appear(null);
+        return AppearDuration;
+    }
+
+    protected void Appear(Callback? callback)
+    {
+        Body.Transform.SetScale(0);
+        Body.ScaleTo(1, AppearDuration, Easers.BackOut, callback);
+    }
+
+    /// <summary>Lets go of the vehicle, counts and is gone.</summary>
+    protected float OnDestroyed()
+    {
+        Stage.Sound.Play(DestroyedSound);
+        SpawnScore(0);
+        _vehicle.OrNone()?.DecreaseMoveDisabled();
+        if (HoldsMatching)
+            _vehicle.OrNone()?.DecreaseMatchDisabled();
+        RemoveFromCell();
+        return PlayDestroyed();
+    }
+}

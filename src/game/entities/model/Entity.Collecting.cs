@@ -1,0 +1,70 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+// How what the player has collected flies to the counter of the goal.
+public abstract partial class Entity
+{
+    /// <summary>Things that are collected together leave one after another.</summary>
+    private const float CollectDelayStep = 0.2f;
+
+    private static float _collectLastTime;
+
+    /// <summary>How long the next thing waits before it flies.</summary>
+    protected static float GetCollectDelayTime()
+    {
+        float now = Stage.Time.Now;
+        float waits = MathF.Max(_collectLastTime + CollectDelayStep - now, 0);
+        _collectLastTime = now + waits;
+        return waits;
+    }
+
+    internal static void ForgetCollected() => _collectLastTime = 0;
+
+    /// <summary>Counts for the goal, leaves its cell and flies to the counter. Answers when it is there.</summary>
+    /// <param name="onLeave">What else happens when it takes off.</param>
+    /// <param name="sound">Heard when it takes off.</param>
+    /// <param name="callback">Called when it is there.</param>
+    protected float Collect(
+        MainGameEventID eventID, float delay = 0, Callback? onLeave = null, string sound = "CollectTarget", Callback? callback = null) =>
+        PlayCollect(Object, delay, () =>
+        {
+            onLeave?.Invoke();
+            Stage.Sound.Play(sound);
+            MainGameEvent.Broadcast(eventID);
+            SpawnScore(0);
+            RemoveFromCell();
+        }, callback);
+
+    /// <summary>Lets a thing fly to the counter, where it is gone. Answers when it is there.</summary>
+    /// <param name="onLeave">Called when it takes off.</param>
+    /// <param name="callback">Called when it is there.</param>
+    protected static float PlayCollect(StageObject subject, float delay, Callback? onLeave, Callback? callback = null)
+    {
+        MainGameConfig config = MainGameConfig.Instance;
+        TargetController counter = TargetController.Instance!;
+        Vector3 end = counter.TargetPosition;
+        float time = config.GetCollectTargetTime(Vector3.Distance(subject.Transform.Position, end));
+        bool isCounted = false;
+        DelayCall(delay, () =>
+        {
+            int missing = counter.TargetCount;
+            onLeave?.Invoke();
+            isCounted = counter.TargetCount < missing;
+            SortingAdapter.Create(subject).Set(SortingLayer.UI, SortingOrders.UI + 1);
+            ActionX look = ActionX.Create(subject, config.AnimCollectTargetMove);
+            subject.PlayAction(Parallel.Create(
+                AnimationCurveMove.Create(subject, config.CollectTargetMoveCurve, end, time).SetTimeCurve(config.CollectTargetMoveTimeCurve),
+                Speed.Create(look, look.Duration / time)));
+        });
+        // By the level's time: the thing may be gone before it has arrived.
+        DelayCall(delay + time, () =>
+        {
+            if (isCounted)
+                counter.OnTargetCollected();
+            callback?.Invoke();
+            subject.Destroy();
+        });
+        return delay + time;
+    }
+}

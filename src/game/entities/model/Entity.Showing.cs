@@ -1,0 +1,70 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+// How entities come onto a new board, and how the player's eye is led to them.
+public abstract partial class Entity
+{
+    private const float HighlightEndScaleFactor = 1.2f;
+    private const float HighlightDuration = 0.4f;
+    private const float JumpHeight = 0.5f;
+    private const float JumpHalfTime = 0.1f;
+    private const float LayoutDeltaY = 2.7f;
+    private const float LayoutFallDuration = 0.1f;
+    private const float LayoutZoomDuration = 0.4f;
+
+    /// <summary>Comes onto a new board and answers how long that takes; below 0 when the player doesn't want to see it.</summary>
+    public virtual float OnLayout(bool isSkip)
+    {
+        Show();
+        if (isSkip)
+            return -1;
+        Stage.Sound.Play("LayoutObject");
+        Transform place = Transform;
+        Vector3 rest = place.LocalPosition;
+        place.LocalPosition = rest + new Vector3(0, LayoutDeltaY, 0);
+        MainGameConfig config = MainGameConfig.Instance;
+        (Curve x, Curve y) = (config.BoardLayoutScaleXCurve, config.BoardLayoutScaleYCurve);
+        if (!Direction.IsHorizontal())
+            (x, y) = (y, x);
+        Object.PlayAction(Parallel.Create(
+            Move.Create(Object, rest, LayoutFallDuration, local: true),
+            Scale.Create(Object, Along(x), Along(y))));
+        return LayoutZoomDuration;
+
+        static FloatController Along(Curve curve) => AnimationCurveFloatController.Create(curve, LayoutZoomDuration);
+    }
+
+    /// <summary>Shows itself as what the level asks for, in its turn, and answers how long that takes.</summary>
+    public virtual float OnHighlight(int index, bool isSkip)
+    {
+        if (isSkip)
+            return -1;
+        Stage.Sound.Play("_highlightTargets", index);
+        return PlayHighlight();
+    }
+
+    public virtual float PlayHighlight() => PlayHighlight(Object);
+
+    /// <summary>Lets a thing swell once.</summary>
+    public static float PlayHighlight(StageObject subject)
+    {
+        float scale = subject.Transform.GetScale();
+        subject.PlayAction(Sequence.Create(
+            Scale.Create(subject, scale, scale * HighlightEndScaleFactor, HighlightDuration * 0.6f),
+            Scale.Create(subject, scale * HighlightEndScaleFactor, scale, HighlightDuration * 0.4f)));
+        return HighlightDuration;
+    }
+
+    /// <summary>A jump with which the player's eye is led here.</summary>
+    public virtual void OnHighlightJump()
+    {
+        if (!CanHighlightJump)
+            return;
+        Vector3 rest = Transform.LocalPosition;
+        Vector3 top = rest + new Vector3(0, JumpHeight, 0);
+        Object.PlayAction(Sequence.Create(
+            Move.Create(Object, rest, top, JumpHalfTime, local: true),
+            Move.Create(Object, top, rest, JumpHalfTime, local: true)));
+    }
+}

@@ -1,0 +1,98 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>Stands over a car and all that holds that car, and hides them until it is opened.</summary>
+public sealed class Container : Obstacle
+{
+    private const float OpenTime = 0.5f;
+
+    /// <summary>The car is seen again while the container flies off.</summary>
+    private const float ShowCarDelay = OpenTime * 0.75f;
+
+    private readonly List<Entity> _hidden = [];
+    private Vehicle? _vehicle;
+
+    public override EntityType Type => EntityType.Container;
+
+    public override int Score => Configs.ContainerScore;
+
+    public override bool LayoutEnabled => false;
+
+    public override bool CanHighlightJump => true;
+
+    protected override bool BlockDamage => true;
+
+    protected override string DestroyedSound => "Container";
+
+    protected override float DamagedTime => OpenTime;
+
+    protected override StageObject Body => Object.GetChild("Body")!;
+
+    public void Construct(EntityColor color, int level) => Init(level, color);
+
+    /// <summary>Hides and holds what stands in its cell.</summary>
+    public void Activate()
+    {
+        _vehicle = Cell!.GetVehicle();
+        _vehicle?.IncreaseMoveDisabled();
+        _vehicle?.IncreaseMatchDisabled();
+        Cell.Object?.IsLayoutEnabled = false;
+        Cell.BrowseEntities(entity =>
+        {
+            if (entity != this && entity.Layer >= EntityLayer.Object)
+            {
+                entity.Hide();
+                _hidden.Add(entity);
+            }
+            return false;
+        });
+    }
+
+    public override bool EnableToEnter(EntityType type, Direction direction) => false;
+
+    public override string Serialize()
+    {
+        string text = $"{base.Serialize()}{LevelData.ParamSeparator}{Color.ToId().ToText()}";
+        return Level > 1 ? $"{text}{LevelData.ParamSeparator}{Level.ToText()}" : text;
+    }
+
+    protected override void UpdateSprite()
+    {
+        Body.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetContainerSprite(Color);
+        ShowChain("Chain1", Level > 1);
+        ShowChain("Chain2", Level > 2);
+    }
+
+    protected override void PlayDestroyedEffect(DamageType damageType)
+    {
+        if (damageType != DamageType.MatchingAdjacent)
+            EffectHelper.Create(EffectFactory.Instance.ContainerDestroyed, Position);
+    }
+
+    protected override float PlayDestroyed(DamageType damageType)
+    {
+        // A special car hits what is below as well.
+        if (damageType != DamageType.MatchingAdjacent)
+            return base.PlayDestroyed(damageType);
+        Body.PlayAction(Sequence.Create(ActionX.Create(Body, AnimationConfig.Instance.ContainerDamaged), Object.Destroy));
+        DelayCall(ShowCarDelay, ShowHidden);
+        return OpenTime;
+    }
+
+    private void ShowHidden()
+    {
+        _vehicle.OrNone()?.DecreaseMoveDisabled();
+        _vehicle.OrNone()?.DecreaseMatchDisabled();
+        foreach (Entity entity in _hidden)
+            entity.OrNone()?.Show();
+    }
+
+    private void ShowChain(string name, bool isShown)
+    {
+        StageObject chain = Object.GetChild(name, includeInactive: true)!;
+        if (chain.ActiveSelf && !isShown)
+            EffectHelper.Create(EffectFactory.Instance.ContainerChain, Position);
+        chain.SetActive(isShown);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Tesmer;
+
+public sealed partial class EntityFactory
+{
+    /// <summary>Any obstacle with a single picture, which it chooses itself.</summary>
+    public Template Obstacle { get; } = new("Obstacle", static root => AddBody(root));
+
+    public Template DoubleTrafficCone { get; } = new("DoubleTrafficCone", static root =>
+    {
+        root.Add<SortingGroup>();
+        AddPicture(root, "Inner", default, 0);
+        AddPicture(root, "Outer", default, 1);
+    });
+
+    public Template Container { get; } = new("Container", static root =>
+    {
+        AddBody(root);
+        AddPicture(root, "Chain2", default, 1, "board/container-chain-2");
+        AddPicture(root, "Chain1", default, 2, "board/container-chain-1");
+    });
+
+    /// <param name="level">The cones that are left, from 1 to 3.</param>
+    public Sprite GetTrafficConeSprite(int level, EntityColor color) => Stage.Pictures.Get(Colored($"board/traffic-cone-{level.ToText()}", color));
+
+    public Sprite GetDoubleTrafficCone(EntityColor color, bool isOuter) =>
+        Stage.Pictures.Get(Colored(isOuter ? "fixtures/double-cone-outer" : "fixtures/double-cone-inner", color));
+
+    public Sprite GetContainerSprite(EntityColor color) => Stage.Pictures.Get(Colored("board/container", color, none: "-gray"));
+}

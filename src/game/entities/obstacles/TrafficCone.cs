@@ -1,0 +1,24 @@
+namespace Tesmer;
+
+/// <summary>Up to three cones on one cell: one for each hit.</summary>
+public sealed class TrafficCone : Obstacle
+{
+    public override EntityType Type => EntityType.TrafficCone;
+
+    public override int Score => Configs.TrafficConeScore;
+
+    public void Construct(int level, EntityColor color) => Init(level, color);
+
+    public override string Serialize() =>
+        $"{base.Serialize()}{LevelData.ParamSeparator}{Level.ToText()}{LevelData.ParamSeparator}{Color.ToId().ToText()}";
+
+    protected override void UpdateSprite()
+    {
+        if (Level > 0)
+            Object.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetTrafficConeSprite(Level, Color);
+    }
+
+    protected override void PlayDamagedEffect() => EffectHelper.Create(EffectFactory.Instance.TrafficConeDamaged, Position);
+
+    protected override void PlayDestroyedEffect(DamageType damageType) => PlayDamagedEffect();
+}

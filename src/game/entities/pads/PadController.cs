@@ -1,0 +1,93 @@
+namespace Tesmer;
+
+/// <summary>A pad on which something lands as soon as all its cells are free. The goal counts the landings.</summary>
+public abstract class PadController
+{
+    private const float CountDelay = 0.2f;
+    private const float EndDelay = 0.5f;
+
+    private static readonly List<PadController> _waiting = [];
+
+    private readonly List<Cell> _cells = [];
+
+    public abstract EntityType PadType { get; }
+
+    protected Pad Pad { get; private set; } = null!;
+
+    protected static Board Board => Board.Instance!;
+
+    protected static MainGame Game => MainGame.Instance!;
+
+    /// <summary>So long after it has begun to land, the next one may begin.</summary>
+    protected abstract float ClearDelayTime { get; }
+
+    protected abstract int Score { get; }
+
+    /// <summary>What stands on the left is approached from the left.</summary>
+    protected bool IsLeft => Pad.Transform.Position.X < 0.1f;
+
+    protected int ObjectSortingOrder => SortingOrders.GetObject(_cells[0].Row) + 1;
+
+    /// <summary>Lays the pad over a rectangle of cells.</summary>
+    public Entity Construct(Template template, int row, int column, int rowCount, int columnCount)
+    {
+        Pad = Board.CreateEntity<Pad>(template, row, column, pad => pad.Construct(this));
+        Pad.Cover(rowCount, columnCount);
+        for (int i = 0; i < rowCount * columnCount; i++)
+            if (Board.GetCell(row + i / columnCount, column + i % columnCount) is { } cell)
+                _cells.Add(cell);
+        _waiting.Add(this);
+        if (EntityStatics.AddStatic(PadType, _waiting.Clear))
+            Board.SetCheckTargets(CheckAll);
+        return Pad;
+    }
+
+    /// <summary>Lets it come down, then calls back.</summary>
+    protected abstract void Land(Callback callback);
+
+    /// <summary>What has landed blocks all cells of the pad.</summary>
+    protected void Occupy(StageObject landed)
+    {
+        foreach (Cell cell in _cells)
+        {
+            CustomEntity part = landed.Add<CustomEntity>();
+            part.Set(cell.Row, cell.Column);
+            cell.AddPart(part);
+        }
+    }
+
+    private static void CheckAll(Callback<bool> callback)
+    {
+        PadController[] clear = [.. _waiting.Where(pad => pad._cells.TrueForAll(cell => cell.EnableToEnter(EntityType.EmptyObject, Direction.None)))];
+        _waiting.RemoveAll(clear.Contains);
+        if (clear.Length == 0)
+        {
+            callback(false);
+            return;
+        }
+        float delay = 0;
+        foreach (PadController pad in clear)
+        {
+            bool isLast = pad == clear[^1];
+            Game.DelayCall(delay, () => pad.Land(() => pad.OnLanded(isLast ? callback : null)));
+            delay += pad.ClearDelayTime;
+        }
+    }
+
+    private void OnLanded(Callback<bool>? callback)
+    {
+        Stage.Sound.Play("CollectTarget");
+        TargetController counter = TargetController.Instance!;
+        int missing = counter.TargetCount;
+        MainGameEvent.Broadcast(PadType.GetTargetType().GetEventID());
+        bool isCounted = counter.TargetCount < missing;
+        Game.AddScore(Score, Pad.Transform.Position, EntityColor.None);
+        Game.DelayCall(CountDelay, () =>
+        {
+            if (isCounted)
+                counter.OnTargetCollected();
+        });
+        if (callback != null)
+            Game.DelayCall(CountDelay + EndDelay, () => callback(false));
+    }
+}

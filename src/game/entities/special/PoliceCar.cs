@@ -1,0 +1,77 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>The police car: races through its whole lane and hits all that stands there. Once it has touched grass, it plants grass.</summary>
+public sealed class PoliceCar : SpecialCar
+{
+    private const float LampDuration = 1f / 12;
+    private const float DeploySoundDelay = 0.5f;
+
+    private readonly MoveDamageController _moveDamageController;
+    private bool _isPlanting;
+    private bool _isDeployMove = true;
+    private float _damageTime;
+
+    public PoliceCar() => _moveDamageController = new MoveDamageController(this, DamageCell);
+
+    public override EntityType Type => EntityType.PoliceCar;
+
+    protected override TripleSprite Sprites => EntityFactory.Instance.PoliceCars;
+
+    protected override Template MoveEffect => EffectFactory.Instance.PoliceCarMove;
+
+    protected override float Speed => MainGameConfig.PoliceCarSpeed;
+
+    protected override float ExitTime => MathF.Max(base.ExitTime, _damageTime);
+
+    /// <summary>It drives over everything.</summary>
+    public override void SetSortingOrder(int order) => base.SetSortingOrder(SortingOrders.MaxObjectAbove + 1);
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        _isPlanting = Cell?.HasEntity(EntityType.Grass) == true;
+        if (Object.GetChildBFS("Lamp") is { } lamp)
+            lamp.PlayAction(Repeat.Create(Sequence.Create(LampDuration, CallFunc.Create(() => lamp.Transform.SetFlipX(lamp.Transform.LocalScale.X > 0)))));
+    }
+
+    protected override bool IsBlockedByCell(Cell cell) => false;
+
+    protected override (Curve Curve, float Time) GetMove(MoveType moveType, bool isDeploy)
+    {
+        MainGameConfig config = MainGameConfig.Instance;
+        return (isDeploy ? config.PoliceCarDeployMoveCurve : config.PoliceCarMoveCurve, config.PoliceCarMoveTime);
+    }
+
+    protected override bool TryMoveTo(float delay, Cell? nextCell, IMoveBlocker? moveBlocker, Callback callback)
+    {
+        _moveDamageController.StartMove();
+        return base.TryMoveTo(delay, nextCell, moveBlocker, callback);
+    }
+
+    protected override void OnStartMove()
+    {
+        DelayCall(_isDeployMove ? DeploySoundDelay : 0, static () => Stage.Sound.Play("PoliceCarMove"));
+        _isDeployMove = false;
+        PlayMoveEffect();
+        // A thing over several cells takes one hit from each of its drives.
+        DamageInfo.DamageId++;
+    }
+
+    protected override void UpdateMove(float seconds)
+    {
+        base.UpdateMove(seconds);
+        _damageTime = MathF.Max(_damageTime - seconds, 0);
+        _moveDamageController.UpdateMove();
+    }
+
+    private void DamageCell(Cell cell)
+    {
+        _damageTime = MathF.Max(_damageTime, cell.OnDamaged(DamageType.PoliceCar, DamageInfo.SharedDamageOwner(this)));
+        if (!_isPlanting)
+            _isPlanting = cell.HasEntity(EntityType.Grass);
+        else if (cell.EnableToAdd(EntityType.Grass))
+            Grass.Plant(cell);
+    }
+}

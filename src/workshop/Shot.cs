@@ -54,8 +54,19 @@ internal static class Shot
             Gallery.Show(page);
         else if (parts is ["layout", var name] && Tesmer.Layout.Names.Contains(name))
             LayoutsPage.Show(name);
+        else if (parts is ["level", var number] && int.TryParse(number, out int level))
+            ShowLevel(level);
+        else if (screen == "game")
+            Tesmer.GameStart.Begin();
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE or layout:NAME");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER or game");
+    }
+
+    private static void ShowLevel(int level)
+    {
+        Tesmer.GameStart.Load();
+        (Tesmer.GamePrefs.MaxLevel, Tesmer.GamePrefs.CurrentLevel) = (level, level);
+        Tesmer.LevelScene.Build();
     }
 
     /// <summary>Reads COUNTxSECONDS: how many pictures, and the time between them.</summary>

@@ -9,6 +9,9 @@ public sealed class SpriteRenderer : Renderer
 
     public Sprite? Sprite { get; set; }
 
+    /// <summary>Makes the sprite when it is first drawn, as soon as all pictures are there that it may be put together from.</summary>
+    public Func<Sprite>? Maker { get; set; }
+
     /// <summary>Mirrors the picture left to right, about its pivot.</summary>
     public bool FlipX { get; set; }
 
@@ -38,6 +41,8 @@ public sealed class SpriteRenderer : Renderer
 
     protected override void Draw(Painter painter)
     {
+        if (Sprite == null && Maker != null && Stage.Pictures.Ready)
+            Sprite = Maker();
         if (Sprite == null)
             return;
         var shape = new SpriteShape(Sprite, Area(Sprite), Mode, 1 / Sprite.PixelsPerUnit, Fill, FillOrigin);

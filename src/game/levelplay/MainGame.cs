@@ -2,8 +2,8 @@ using Tesmer.Actions;
 
 namespace Tesmer;
 
-/// <summary>The level that is played.</summary>
-public sealed class MainGame : SceneBehaviour<MainGame>
+/// <summary>The level that is played: what all its parts need of it, and its way from the first move to the last.</summary>
+public sealed partial class MainGame : SceneBehaviour<MainGame>
 {
     private readonly DelayCallManager _delayCallManager = new();
     private StageObject? _effects;
@@ -15,13 +15,13 @@ public sealed class MainGame : SceneBehaviour<MainGame>
     public GameController GameController { get; set; } = new();
 
     /// <summary>The room that the panels leave for the board, in the world.</summary>
-    public float BoardBottom { get; set; } = -4.1f;
+    public float BoardBottom { get; set; } = -4.6f;
 
     /// <inheritdoc cref="BoardBottom"/>
-    public float BoardTop { get; set; } = 6.1f;
+    public float BoardTop { get; set; } = 6.6f;
 
     /// <summary>Where the next car waits for the player.</summary>
-    public Vector3 CarPosition { get; set; }
+    public Vector3 CarPosition => _moveController?.CarPosition ?? default;
 
     public int Score { get; private set; }
 
@@ -34,27 +34,19 @@ public sealed class MainGame : SceneBehaviour<MainGame>
     /// <summary>Plays an action that belongs to no single thing.</summary>
     public ActionBehaviour PlayAction(ActionX action) => Object.PlayAction(action);
 
-    /// <summary>The colour of a car to come.</summary>
-    public EntityColor GetRandomColor() => Board.Instance!.GetRandomColor();
-
-    public void AddScore(int score, Vector3 position, EntityColor color) => Score += score;
+    /// <summary>Adds to the level's score and shows the points where they were earned.</summary>
+    public void AddScore(int score, Vector3 position, EntityColor color, bool isSmall = true)
+    {
+        Score += score;
+        if (_scoreController == null)
+            return;
+        _scoreController.AddScore(score);
+        ScoreNumber.Show(EffectParent, score, EffectFactory.Instance.GetScoreColor(color), position, isSmall);
+    }
 
     /// <summary>Counts a group of cars that leave.</summary>
     public void AddMatchingScore(int count, Vector3 position, EntityColor color) =>
-        DelayCall(MainGameConfig.Instance.MatchingScoreDelayTime, () => AddScore(Configs.GetMatchingScore(count), position, color));
-
-    /// <summary>A special car that a group left behind has arrived in the player's hand.</summary>
-    public void OnSpecialCarMerged(SpecialCarType specialCarType) => MergedCar = specialCarType;
-
-    /// <summary>The special car that a group left behind and that comes next; none when there is no such one.</summary>
-    public SpecialCarType MergedCar { get; set; } = SpecialCarType.None;
-
-    /// <summary>The player presses a cell. Answers whether the level follows that finger.</summary>
-    public bool OnCellPressed(int row, int column) => false;
-
-    public bool OnCellMoved(int row, int column) => false;
-
-    public void OnCellReleased(int row, int column) { }
+        DelayCall(MainGameConfig.Instance.MatchingScoreDelayTime, () => AddScore(Configs.GetMatchingScore(count), position, color, isSmall: false));
 
     protected override void OnAwake() => EffectHelper.Init();
 

@@ -29,6 +29,7 @@ public sealed partial class Board
         _carMoveController = new SequenceMoveController(Cells, static vehicle => vehicle.TryMoveEnabled);
         if (!RemoveColorEnabled)
             _colorDecision.SetColorAccepter(IsColorWanted);
+        new StageObject("Streets", Transform).Add<BoardPicture>(picture => picture.Construct(this));
         LevelData = null;
         _isDirtyProcess = false;
         Layout(callback);

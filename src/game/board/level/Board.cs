@@ -102,8 +102,6 @@ public sealed partial class Board : BaseBoard<Cell>
             _instance = null;
     }
 
-    private void Layout(Callback callback) => _onLayoutFinishedTasks.Exec(callback);
-
     private Board Add(TaskList list, Action<Callback> task, int priority)
     {
         list.Add(task, priority);

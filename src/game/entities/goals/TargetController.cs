@@ -40,7 +40,7 @@ public sealed class TargetController : StaticSingleton<TargetController>
     {
         _targetType = targetType;
         TargetCount = count;
-        Icon?.Sprite = Stage.Pictures.Get(GetIcon(targetType));
+        Icon?.Sprite = GetIcon(targetType);
         Tick?.SetActive(false);
         SetUICount(count);
         if (targetType != TargetType.None)
@@ -67,9 +67,9 @@ public sealed class TargetController : StaticSingleton<TargetController>
         finished?.Invoke();
     }
 
-    /// <summary>The goal's picture: "collect-phone-box" for CollectPhoneBox.</summary>
-    private static string GetIcon(TargetType targetType) => "goals/icon" + string.Concat(
-        targetType.ToString().Select(letter => char.IsUpper(letter) ? $"-{char.ToLowerInvariant(letter)}" : letter.ToString())).Replace("-u-f-o", "-ufo");
+    /// <summary>The picture of a goal: "icon-collect-phone-box" for CollectPhoneBox.</summary>
+    public static Sprite GetIcon(TargetType targetType) => Stage.Pictures.Get("goals/icon" + string.Concat(
+        targetType.ToString().Select(letter => char.IsUpper(letter) ? $"-{char.ToLowerInvariant(letter)}" : letter.ToString())).Replace("-u-f-o", "-ufo"));
 
     private void OnCollectTarget()
     {

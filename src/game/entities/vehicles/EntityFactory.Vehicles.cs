@@ -28,6 +28,16 @@ public sealed partial class EntityFactory
     /// <summary>The coloured cars, and the grey one without a colour.</summary>
     public TripleSprite GetCars(EntityColor color) => _cars[(int)color + 1];
 
+    /// <exception cref="ArgumentOutOfRangeException">There is no car to show.</exception>
+    public TripleSprite GetCars(CarType car) => car switch
+    {
+        CarType.Joker => Jokers,
+        CarType.Clown => Clowns,
+        CarType.PoliceCar => PoliceCars,
+        CarType.None => throw new ArgumentOutOfRangeException(nameof(car)),
+        _ => GetCars(car.GetEntityColor()),
+    };
+
     /// <summary>An object at the feet, with a picture that is still to be chosen.</summary>
     private static StageObject AddBody(StageObject root)
     {

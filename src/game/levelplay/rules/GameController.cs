@@ -3,6 +3,8 @@ namespace Tesmer;
 /// <summary>The rules of a mode: what differs between levels of the map and of the events. These hold where a mode has no others.</summary>
 public class GameController
 {
+    public virtual int Level => 0;
+
     /// <summary>Moves the board out of the middle of its room.</summary>
     public virtual Vector2 BoardOffset => Vector2.Zero;
 
@@ -17,4 +19,23 @@ public class GameController
 
     /// <summary>Whether colours that have left the board come no more.</summary>
     public virtual bool RemoveColorEnabled => true;
+
+    /// <summary>The level to play; none when it is missing or damaged.</summary>
+    public virtual LevelData? LoadLevelData() => null;
+
+    /// <summary>Which of the level's kinder boards is played; 0 for none.</summary>
+    public virtual int GetVariant(LevelData levelData) => 0;
+
+    /// <summary>The level stands and begins: takes what it costs.</summary>
+    public virtual void Init() { }
+
+    /// <summary>The goal is reached. What was won is stored here, before anybody celebrates.</summary>
+    /// <param name="stars">With the points for the moves that are left.</param>
+    /// <param name="scores">The same.</param>
+    public virtual void OnWin(int stars, int scores) { }
+
+    public virtual void OnLose() { }
+
+    /// <summary>Where the player goes after a level that was won.</summary>
+    public virtual void GoOn() => TransitionManager.LoadMainGame();
 }

@@ -35,6 +35,7 @@ public sealed class ScriptedLevel
         MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, () => _isSettled = true);
         bool isShown = false;
         _board.Load(level, 0, () => isShown = true);
+        _board.SkipLayout();
         PassUntil(() => isShown);
         UpdateState();
     }

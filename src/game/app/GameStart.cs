@@ -1,0 +1,40 @@
+using Tesmer.SavedGame;
+
+namespace Tesmer;
+
+/// <summary>Begins the game: the player's record first, then the scenes.</summary>
+public static class GameStart
+{
+    private const float TitleTime = 1.6f;
+
+    /// <summary>Loads the player's record and makes the scenes known.</summary>
+    public static void Load()
+    {
+        TimeHelper.Init();
+        GameDataManager.Init();
+        GameData record = GameDataManager.GameData!;
+        LocalPrefs.Init(record);
+        GamePrefs.Init(record);
+        SpecialEventManager.Init();
+        Manager.Instance.Init(GamePrefs.MaxLevel > 1);
+        ApplySound();
+        Stage.Scenes.Register(Scenes.MainGame, LevelScene.Build);
+        Stage.Scenes.Register(Scenes.Transition, TransitionScene.Build);
+    }
+
+    /// <summary>Shows the title for a moment, then the next level that isn't won yet.</summary>
+    public static void Begin()
+    {
+        Load();
+        GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
+        TitleScene.Build();
+        Manager.Instance.DelayCall(TitleTime, TransitionManager.LoadMainGame);
+    }
+
+    /// <summary>Sounds and music are heard as the player has chosen.</summary>
+    public static void ApplySound()
+    {
+        Stage.Sound.Muted = !GamePrefs.SoundEnabled;
+        Stage.Sound.Music.Muted = !GamePrefs.MusicEnabled;
+    }
+}

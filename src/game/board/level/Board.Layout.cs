@@ -1,0 +1,192 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+// The show with which a board opens: it slides in, its toys drop onto it from the middle outwards, and the goals jump up.
+public sealed partial class Board
+{
+    public const float HighlightDelay = 0.2f;
+    public const float HighlightMinDelay = 0.02f;
+
+    private const float SlideDelay = 0.05f;
+    private const float SlideTime = 0.25f;
+    private const float ShowDuration = 0.15f;
+    private const float LayoutDelay = 0.05f;
+    private const float LayoutMinDelay = 0.02f;
+    private const float AfterLayout = 0.5f;
+    private const float AfterHighlight = 0.1f;
+
+    private static readonly FloatDiagram DelayFactors = new(0, 0.9f, 10, 0.9f, 20, 0.85f, 30, 0.8f);
+
+    private readonly List<Entity> _layoutObjects = [];
+    private readonly List<Entity> _layoutLockers = [];
+    private readonly List<Entity> _layoutSleepers = [];
+    private Action<Callback>? _highlightTargetsHandler;
+    private ActionBehaviour? _layoutAction;
+    private bool _isSkipLayout;
+
+    /// <summary>The show is on: a tap can shorten it.</summary>
+    public bool IsLayout { get; private set; }
+
+    /// <summary>Lets the goal show itself in its own way. The last handler counts.</summary>
+    public Board SetHighlightTargets(Action<Callback> handler)
+    {
+        _highlightTargetsHandler = handler;
+        return this;
+    }
+
+    /// <summary>The player has seen enough: what is still to come stands there at once.</summary>
+    public void SkipLayout()
+    {
+        if (_isSkipLayout)
+            return;
+        _isSkipLayout = true;
+        _layoutAction.OrNone()?.Stop(forceEnd: true);
+    }
+
+    /// <summary>The game begins.</summary>
+    public void OnPlay(bool isTutorial)
+    {
+        IsLayout = false;
+        BrowseCells(cell =>
+        {
+            cell.BrowseEntities(entity =>
+            {
+                entity.OnPlay(isTutorial);
+                return false;
+            });
+            return true;
+        });
+    }
+
+    /// <summary>Slides out of sight.</summary>
+    public void Hide(float duration)
+    {
+        MainGameEvent.Broadcast(MainGameEventID.HideBoard);
+        Vector3 place = Transform.Position;
+        Object.MoveTo(place with { X = Context.MainCamera!.GetWidth() + 1 }, duration, Easers.SineIn);
+    }
+
+    /// <summary>Lets things show themselves one after another, then calls back.</summary>
+    /// <param name="highlight">Gets the number of the thing; answers how long it takes.</param>
+    public void HighlightTargets(int count, Func<int, float> highlight, Callback callback)
+    {
+        if (_isSkipLayout || count == 0)
+        {
+            callback();
+            return;
+        }
+        float longest = 0;
+        Game.PlayAction(DelayCallFuncLoop.Create(HighlightDelay, GetDelayFactor(count), HighlightMinDelay, count, i =>
+        {
+            longest = MathF.Max(longest, highlight(i));
+            if (i == count - 1)
+                DelayCall(longest, callback);
+        }));
+    }
+
+    /// <summary>The more there are, the faster they come.</summary>
+    private static float GetDelayFactor(int count) => DelayFactors.GetValue(Math.Min(count, 30));
+
+    private void Layout(Callback callback)
+    {
+        (IsLayout, _isSkipLayout) = (true, false);
+        FindLayoutObjects();
+        Vector3 place = Transform.Position;
+        Vector3 outside = place with { X = place.X - Context.MainCamera!.GetWidth() - 1 };
+        Transform.Position = outside;
+        Object.PlayAction(Sequence.Create(
+            Delay.Create(SlideDelay),
+            CallFunc.Create(static () => Stage.Sound.Play("ShowPopup")),
+            Move.Create(Object, outside, place, SlideTime, Easers.BackOut),
+            Delay.Create(ShowDuration),
+            CallFunc.Create(() => LayoutObjects(() =>
+                LayoutAll(_layoutLockers, "LockerAppear", () =>
+                    LayoutAll(_layoutSleepers, "SleeperAppear", () => HighlightGoal(callback)))))));
+    }
+
+    /// <summary>Hides what will drop onto the board. It comes in a spiral round the middle.</summary>
+    private void FindLayoutObjects()
+    {
+        int row = (RowCount + 1) / 2 - 1;
+        int column = (ColumnCount + 1) / 2 - 1;
+        AddLayoutObjects(row, column);
+        Direction way = Direction.Up;
+        int last = 2 * Math.Max(RowCount, ColumnCount);
+        for (int arm = 2; arm / 2 <= last; arm++, way = way.GetRight())
+        {
+            for (int i = arm / 2; i > 0; i--)
+            {
+                way.Move(ref row, ref column);
+                AddLayoutObjects(row, column);
+            }
+        }
+    }
+
+    private void AddLayoutObjects(int row, int column)
+    {
+        if (GetCell(row, column) is not { Object: { LayoutEnabled: true } thing } cell)
+            return;
+        Add(_layoutObjects, thing);
+        if (thing is not Car)
+            return;
+        cell.BrowseObjectAboves(entity =>
+        {
+            if (entity is Sleeper)
+                Add(_layoutSleepers, entity);
+            else if (entity.LayoutEnabled)
+                Add(_layoutLockers, entity);
+            return false;
+        });
+
+        static void Add(List<Entity> list, Entity entity)
+        {
+            entity.Hide();
+            list.Add(entity);
+        }
+    }
+
+    private void LayoutObjects(Callback callback)
+    {
+        int count = _layoutObjects.Count;
+        if (count == 0)
+        {
+            callback();
+            return;
+        }
+        _layoutAction = Object.PlayAction(Sequence.Create(
+            DelayCallFuncLoop.Create(LayoutDelay, GetDelayFactor(count), LayoutMinDelay, count, i => _layoutObjects[i].OnLayout(_isSkipLayout)),
+            Delay.Create(AfterLayout),
+            callback));
+        if (_isSkipLayout)
+            _layoutAction.Stop(forceEnd: true);
+    }
+
+    private void LayoutAll(List<Entity> entities, string sound, Callback callback)
+    {
+        if (entities.Count > 0 && !_isSkipLayout)
+            Stage.Sound.Play(sound);
+        float longest = 0;
+        foreach (Entity entity in entities)
+            longest = MathF.Max(longest, entity.OnLayout(_isSkipLayout));
+        DelayCall(longest, callback);
+    }
+
+    private void HighlightGoal(Callback callback)
+    {
+        _layoutObjects.Clear();
+        if (_highlightTargetsHandler != null)
+        {
+            _highlightTargetsHandler(Finish);
+            return;
+        }
+        List<Entity> targets = TargetType == TargetType.None ? [] : GetEntities(TargetType.GetEntityType());
+        HighlightTargets(targets.Count, i => targets[i].OnHighlight(i, _isSkipLayout), Finish);
+
+        void Finish()
+        {
+            MainGameEvent.Broadcast(MainGameEventID.BoardHighlighted);
+            DelayCall(_isSkipLayout ? 0 : AfterHighlight, () => _onLayoutFinishedTasks.Exec(callback));
+        }
+    }
+}

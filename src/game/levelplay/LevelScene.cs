@@ -1,0 +1,28 @@
+namespace Tesmer;
+
+/// <summary>The scene of a level: the meadow, the board on it, and the panels above and below.</summary>
+public static class LevelScene
+{
+    private const int GroundOrder = -1000;
+
+    public static void Build()
+    {
+        new StageObject("Camera").Add<Camera>();
+        new StageObject("Background").Add<SpriteRenderer>(meadow =>
+            (meadow.Sprite, meadow.SortingOrder, meadow.FillsWindow) = (Stage.Pictures.Get("screen/background-meadow"), GroundOrder, true));
+        LevelScreen screen = new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI).Object.Add<LevelScreen>();
+        screen.Construct();
+        Board board = new StageObject("Board").Add<Board>();
+        MainGame level = new StageObject("Level").Add<MainGame>(level => level.GameController = new SagaController());
+        if (TransitionManager.Instance.IsChanging)
+            TransitionManager.OnFinished = Start;
+        else
+            Start();
+
+        void Start()
+        {
+            Stage.Sound.Music.Play(Stage.Sound.Find("MainGameBGM"));
+            level.StartLevel(screen, board);
+        }
+    }
+}

@@ -1,0 +1,80 @@
+namespace Tesmer;
+
+// From an empty meadow to the first move.
+public sealed partial class MainGame
+{
+    private LevelScreen? _screen;
+    private MoveController? _moveController;
+    private MainGameScoreController? _scoreController;
+    private TargetController _targetController = null!;
+    private DeployController? _deployController;
+    private MoveCarQueue _queue = null!;
+    private Board _board = null!;
+    private LevelData _levelData = null!;
+
+    /// <summary>The number of the level.</summary>
+    public int Level { get; private set; }
+
+    public bool HardLevel => _levelData.HardLevel;
+
+    /// <summary>Loads the level that the rules name, shows it and lets the player begin.</summary>
+    public void StartLevel(LevelScreen screen, Board board)
+    {
+        (_screen, _board) = (screen, board);
+        Level = GameController.Level;
+        if (GameController.LoadLevelData() is not { } levelData)
+        {
+            ShowMissingLevel();
+            return;
+        }
+        _levelData = levelData;
+        GameController.Init();
+        BuildPanels(screen.View);
+        MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, OnCarRemoved);
+        MainGameEvent.AddListener<List<Car>>(MainGameEventID.Matching, cars => _carsLastTurn += cars.Count);
+        MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, OnBoardUpdateFinished);
+        LevelPopup.AllClosed = OnPopupsClosed;
+
+        _board.Interactable = false;
+        _board.Load(levelData, GameController.GetVariant(levelData), ShowGoal);
+        MoveCarData[] lessonCars = [.. LessonCars.Read(levelData.Tutorial).Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial))];
+        _queue = new MoveCarQueue(_board);
+        _queue.Init(lessonCars, MoveCarData.None);
+
+        CarType Swap(CarType car) => car.IsColorCar() ? _board.SwapColor(car.GetEntityColor()).ToCarType() : car;
+    }
+
+    private void BuildPanels(LayoutView view)
+    {
+        view.SetText("level caption", _levelData.HardLevel ? TextID.Maingame_Text_Hard : TextID.Text_Level_Ingame);
+        view.Label("level number").Text = Level.ToString("00");
+        _targetController = view["goal plate"].Add<TargetController>();
+        _targetController.Icon = view.Image("goal picture");
+        _targetController.Number = view.Label("goal count");
+        _targetController.Construct(_levelData.TargetType, _levelData.TargetCount);
+        _scoreController = view["score road"].Add<MainGameScoreController>();
+        _scoreController.Construct(view, _levelData.Score1, _levelData.Score2, _levelData.Score3);
+        _moveController = view["slot card"].Add<MoveController>();
+        _moveController.Construct(view, _levelData.MoveCount);
+        view.Button("settings button", OpenSettings);
+    }
+
+    /// <summary>The board stands: now the player hears what to do.</summary>
+    private void ShowGoal()
+    {
+        LevelPopup popup = LevelPopup.Open("popup-start-level");
+        popup.View.Image("goal picture").Sprite = TargetController.GetIcon(_levelData.TargetType);
+        popup.View.Label("goal text").Text = $"× {_levelData.TargetCount.ToText()}";
+        DelayCall(GoalTime, () => popup.Close(() => _screen!.Show(OnPlay)));
+    }
+
+    private void OnPlay()
+    {
+        _deployController = Object.Add<DeployController>();
+        _board.OnPlay(isTutorial: false);
+        OnNewMove();
+    }
+
+    private static void ShowMissingLevel() =>
+        LevelPopup.Open("popup-level-message").On("close button", static () => TransitionManager.LoadMainGame());
+}

@@ -1,0 +1,131 @@
+namespace Tesmer;
+
+// One move after another: a car comes into the player's hand, they send it, the board settles.
+public sealed partial class MainGame
+{
+    private const float GoalTime = 1.6f;
+    private const float NoMovesDelay = 0.5f;
+    private const float FlightTime = 1;
+
+    private MoveCarData _moveCar = MoveCarData.None;
+    private bool _isDeployed;
+    private bool _isDeployedCar;
+    private int _carsLastTurn;
+
+    /// <summary>The car that a press on a launch pad sends now.</summary>
+    public CarType CurrentCarType => _moveCar.CarType;
+
+    /// <summary>The colour of a car to come.</summary>
+    public EntityColor GetRandomColor() => Board.Instance!.GetRandomColor();
+
+    /// <summary>A special car that a group left behind has arrived in the player's hand. What was there goes back into the queue.</summary>
+    public void OnSpecialCarMerged(SpecialCarType specialCarType)
+    {
+        MergedCar = specialCarType;
+        if (_moveController == null)
+            return;
+        if (!_moveController.MoveCar.IsNone)
+            _queue.Push(_moveController.MoveCar);
+        _moveCar = new MoveCarData(specialCarType.ToCarType(), MoveCarSourceType.Merged);
+        _moveController.OnSpecialCarMerged(_moveCar);
+    }
+
+    /// <summary>The special car that a group left behind last.</summary>
+    public SpecialCarType MergedCar { get; set; } = SpecialCarType.None;
+
+    /// <summary>The player presses a cell. Answers whether the level follows that finger.</summary>
+    public bool OnCellPressed(int row, int column) => _deployController?.OnTouchPressed(row, column) == true;
+
+    public bool OnCellMoved(int row, int column) => _deployController?.OnTouchMoved(row, column) == true;
+
+    public void OnCellReleased(int row, int column) => _deployController?.OnTouchReleased(row, column);
+
+    /// <summary>Sends the car in hand from a launch pad.</summary>
+    public void Deploy(int row, int column)
+    {
+        Cell cell = _board.GetCell(row, column)!;
+        Direction direction = cell.GetDeployDirection();
+        CarType car = _moveCar.CarType;
+        if (direction == Direction.None || car == CarType.None)
+            return;
+        Stage.Sound.Play("Deploy");
+        (_isDeployed, _isDeployedCar) = (true, true);
+        _board.Interactable = false;
+        _board.OnDeployCar(direction);
+        _moveCar = MoveCarData.None;
+        _moveController!.Deploy(cell.Position, () =>
+        {
+            Car.OnDeployCar(car);
+            _moveController.SetMoves(_moveController.Moves - 1);
+            Stage.Sound.Play("CarDeploy");
+            _board.CreateCar(row, column, car, direction);
+        });
+    }
+
+    private void OnNewMove()
+    {
+        if (_moveController!.HasMergedSpecialCar)
+        {
+            _moveController.ActiveMergedSpecialCar();
+            OnShowCarFinished();
+            return;
+        }
+        MoveCarData car = _queue.Pop(_moveCar);
+        DelayCall(_isDeployedCar ? MainGameConfig.Instance.CarSpawnDelayTime : 0, () => ShowCar(car, OnShowCarFinished));
+    }
+
+    private void ShowCar(MoveCarData car, Callback? callback)
+    {
+        _moveCar = car;
+        _moveController!.SpawnCar(car, callback);
+    }
+
+    private void OnShowCarFinished()
+    {
+        if (_moveController!.Moves < 1)
+            DelayCall(NoMovesDelay, ShowNoMoreMoves);
+        else
+            _board.OnStartMove(OnStartMoveCallback);
+    }
+
+    private void OnStartMoveCallback()
+    {
+        if (_board.IsOutOfSpace())
+        {
+            LevelPopup.Open("popup-level-message").On("close button", () => OnLose(0));
+            return;
+        }
+        _board.Interactable = true;
+        _carsLastTurn = 0;
+        MainGameEvent.Broadcast(MainGameEventID.MoveStarted);
+    }
+
+    private void OnCarRemoved(Car car, CarRemovedType removedType)
+    {
+        if (removedType is CarRemovedType.Exited or CarRemovedType.DestroyedBySpecialCar)
+            _carsLastTurn++;
+    }
+
+    private void OnBoardUpdateFinished()
+    {
+        if (!_isDeployed)
+            return;
+        _isDeployed = false;
+        ComboBanner.Show(Configs.GetComboCar(_carsLastTurn), _board.Transform.Position, OnTurnFinished);
+    }
+
+    private void OnTurnFinished()
+    {
+        _queue.Update(_moveCar);
+        if (_moveCar.CarColor != EntityColor.None && !_board.HasColor(_moveCar.CarColor) && _board.HasColor())
+            ShowCar(_queue.Pop(_moveCar), null);
+        MainGameEvent.Broadcast(MainGameEventID.TurnFinished);
+        DelayCall(_targetController.CollectTargetCount > 0 ? FlightTime : 0, () =>
+        {
+            if (_targetController.Finished)
+                OnWin();
+            else
+                OnNewMove();
+        });
+    }
+}

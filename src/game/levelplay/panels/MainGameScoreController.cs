@@ -1,0 +1,74 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>The road of points above the board: a little car drives along it, and stars light up as it reaches them.</summary>
+public sealed class MainGameScoreController : Component
+{
+    private const float Speed = 10;
+    private const float StarSize = 1.5f;
+    private const float StarTime = 0.2f;
+    private const float StarHold = 0.1f;
+
+    private readonly int[] _starScores = new int[3];
+    private readonly StageObject[] _stars = new StageObject[3];
+    private Image _fill = null!;
+    private StageObject _car = null!;
+    private float _fullWidth;
+    private float _carAhead;
+    private float _shown;
+
+    public int Scores { get; private set; }
+
+    public int Stars => GetStars(Scores);
+
+    /// <summary>The stars that a score is worth.</summary>
+    public int GetStars(int scores) => _starScores.Count(score => scores >= score);
+
+    public void Construct(LayoutView view, int star1, int star2, int star3)
+    {
+        (_starScores[0], _starScores[1], _starScores[2]) = (star1, star2, star3);
+        (_fill, _car) = (view.Image("score fill"), view["score car"]);
+        _fullWidth = _fill.Rect.Width;
+        _carAhead = 6;
+        float left = _fill.Rect.AnchoredPosition.X - _fullWidth / 2;
+        for (int i = 0; i < _stars.Length; i++)
+        {
+            _stars[i] = view[$"score star {(i + 1).ToText()}"];
+            _stars[i].Get<Image>()!.Sprite = Stage.Pictures.Get("screen/star-empty");
+            _stars[i].Rect.SetAnchoredPositionX(left + _fullWidth * MathF.Min((float)_starScores[i] / star3, 1));
+        }
+        Show(0);
+    }
+
+    public void AddScore(int scores)
+    {
+        int before = Stars;
+        Scores += scores;
+        for (int i = before; i < Stars; i++)
+            Light(_stars[i]);
+    }
+
+    protected override void OnFrame()
+    {
+        float part = MathF.Min((float)Scores / Math.Max(_starScores[2], 1), 1);
+        if (part != _shown)
+            Show(MathF.Abs(part - _shown) < 0.001f ? part : _shown + (part - _shown) * MathF.Min(Stage.Time.Delta * Speed, 1));
+    }
+
+    private static void Light(StageObject star)
+    {
+        Stage.Sound.Play("CollectItemReward");
+        EffectHelper.Create(EffectFactory.Instance.ScoreStar, star.Transform.Position);
+        star.Get<Image>()!.Sprite = Stage.Pictures.Get("screen/star-full");
+        star.PlayAction(Sequence.Create(
+            Scale.Create(star, 1, StarSize, StarTime, Easers.BackOut), Delay.Create(StarHold), Scale.Create(star, StarSize, 1, StarTime)));
+    }
+
+    private void Show(float part)
+    {
+        _shown = part;
+        _fill.Fill = part;
+        _car.Rect.SetAnchoredPositionX(_fill.Rect.AnchoredPosition.X - _fullWidth / 2 + _fullWidth * part + _carAhead);
+    }
+}

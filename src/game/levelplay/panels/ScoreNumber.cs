@@ -1,0 +1,38 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>Points that rise from where they were earned, and fade.</summary>
+internal static class ScoreNumber
+{
+    private const float SmallDuration = 0.5f;
+    private const float LargeDuration = 0.7f;
+    private const float LargeRise = 2.2f;
+    private const float FadeTime = 0.2f;
+
+    /// <param name="isSmall">For single things; groups of cars get larger ones that rise higher.</param>
+    public static void Show(Transform parent, int score, DoubleColor colors, Vector3 position, bool isSmall)
+    {
+        StageObject number = Create(parent, score, colors);
+        float cell = Configs.BoardCellSize * parent.Scale.X;
+        (float scale, float duration, float rise) = isSmall ? (0.8f, SmallDuration, cell) : (1.1f, LargeDuration, LargeRise * parent.Scale.X);
+        Vector3 start = isSmall ? position : position + new Vector3(0, cell / 2, 0);
+        number.Transform.Position = start;
+        number.PlayAction(Parallel.Create(
+            Move.Create(number, start, start + new Vector3(0, rise, 0), duration, Easers.CubeOut),
+            Scale.Create(number, scale * 0.5f, scale, 0.15f, Easers.BackOut),
+            Sequence.Create(0.75f * duration, Parallel.Create(
+                Fade.Create(number, LerpFloatController.Create(1, 0, FadeTime), RendererType.SpriteRenderer),
+                Scale.Create(number, scale, 0.75f * scale, FadeTime)))))
+            .SetFinishType(FinishType.DestroyStageObject);
+    }
+
+    public static StageObject Create(Transform parent, int score, DoubleColor colors)
+    {
+        EffectFactory factory = EffectFactory.Instance;
+        StageObject number = AtlasSpriteCompositor.CreateDigitOutlineSprite(
+            parent, score, factory.DigitOutlineSprite, factory.DigitAtlas, factory.OutlineAtlas, colors.Color1, colors.Color2);
+        number.Add<SortingGroup>(group => (group.SortingLayer, group.SortingOrder) = (SortingLayer.Effect, 1));
+        return number;
+    }
+}

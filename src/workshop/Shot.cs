@@ -1,5 +1,6 @@
 using System.Globalization;
 
+using Tesmer;
 using TootleTown.Workshop.Pages;
 
 namespace TootleTown.Workshop;
@@ -19,6 +20,7 @@ internal static class Shot
         (int width, int height) = Size(arguments.Get("size", "1080x1920"));
         float after = arguments.Get("after", 1f);
         var taps = arguments.All("tap").Select(Tap).ToList();
+        bool plays = arguments.Get("bot", "") != "";
         (int pictures, float every) = Film(arguments.Get("film", "1x1"));
 
         Stage.Open(seed: 1);
@@ -37,6 +39,9 @@ internal static class Shot
                     Stage.Input.ReportTouch(0, Stage.Screen.FromWindow(place), TouchPhase.Ended);
                 }
             }
+            if (plays && MainGame.Instance is { } level && Board.Instance is { Interactable: true, Processing: false } board
+                && Levels.Bot.All[^1].Choose(board, level.CurrentCarType) is { } pad)
+                level.Deploy(pad.Row, pad.Column);
             bool wanted = (frame + 1) * Frame > after + taken * every;
             Stage.Step(Frame, wanted ? display : null);
             if (wanted)
@@ -52,21 +57,21 @@ internal static class Shot
         string[] parts = screen.Split(':', 2);
         if (parts is ["gallery", var page])
             Gallery.Show(page);
-        else if (parts is ["layout", var name] && Tesmer.Layout.Names.Contains(name))
+        else if (parts is ["layout", var name] && Layout.Names.Contains(name))
             LayoutsPage.Show(name);
         else if (parts is ["level", var number] && int.TryParse(number, out int level))
             ShowLevel(level);
         else if (screen == "game")
-            Tesmer.GameStart.Begin();
+            GameStart.Begin();
         else
             throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER or game");
     }
 
     private static void ShowLevel(int level)
     {
-        Tesmer.GameStart.Load();
-        (Tesmer.GamePrefs.MaxLevel, Tesmer.GamePrefs.CurrentLevel) = (level, level);
-        Tesmer.LevelScene.Build();
+        GameStart.Load();
+        (GamePrefs.MaxLevel, GamePrefs.CurrentLevel) = (level, level);
+        LevelScene.Build();
     }
 
     /// <summary>Reads COUNTxSECONDS: how many pictures, and the time between them.</summary>

@@ -27,25 +27,30 @@ internal sealed record Bot(string Name, float Care)
         return $"{Name} {(float)wins / games:0.00} ({(wins == 0 ? 0 : (float)movesLeft / wins):0.0} left)";
     }
 
-    private void Send(ScriptedLevel level)
+    /// <summary>The launch pad that it would press; none when all are taken.</summary>
+    public Cell? Choose(Board board, CarType car)
     {
         var pads = new List<Cell>();
-        level.Board.BrowseCells(cell =>
+        board.BrowseCells(cell =>
         {
             if (cell.GetDeployDirection() != Direction.None)
                 pads.Add(cell);
             return true;
         });
-        CarType car = level.TakeNextCar();
         pads.Swap();
-        Cell pad = Stage.Random.Value < Care ? pads.MaxBy(pad => Rate(level, pad, car))! : pads[0];
+        return Stage.Random.Value < Care ? pads.MaxBy(pad => Rate(board, pad, car)) : pads.FirstOrDefault();
+    }
+
+    private void Send(ScriptedLevel level)
+    {
+        CarType car = level.TakeNextCar();
+        Cell pad = Choose(level.Board, car)!;
         level.Deploy(pad.Row, pad.Column, car);
     }
 
     /// <summary>How good a pad is: a match counts, beside a goal most of all; a car that drives off is lost.</summary>
-    private static float Rate(ScriptedLevel level, Cell pad, CarType car)
+    private static float Rate(Board board, Cell pad, CarType car)
     {
-        Board board = level.Board;
         Direction way = pad.GetDeployDirection();
         Cell end = board.GetEndCell(pad, way, car.ToSpecialCarType(), out Cell last, out way);
         end = last;

@@ -19,7 +19,7 @@ internal static class Shot
         string path = arguments.Need("OUT.png");
         (int width, int height) = Size(arguments.Get("size", "1080x1920"));
         float after = arguments.Get("after", 1f);
-        var taps = arguments.All("tap").Select(Tap).ToList();
+        var taps = arguments.All("tap").Select(text => (Tap: Tap(text), Ends: true)).Concat(arguments.All("hold").Select(text => (Tap: Tap(text), Ends: false))).ToList();
         bool plays = arguments.Get("bot", "") != "";
         (int pictures, float every) = Film(arguments.Get("film", "1x1"));
 
@@ -31,13 +31,13 @@ internal static class Shot
         int taken = 0;
         for (int frame = 0; taken < pictures; frame++)
         {
-            foreach ((Vector2 place, float time) in taps)
+            foreach (((Vector2 place, float time), bool ends) in taps)
             {
-                if (frame == (int)MathF.Round(time / Frame))
-                {
-                    Stage.Input.ReportTouch(0, Stage.Screen.FromWindow(place), TouchPhase.Began);
+                if (frame != (int)MathF.Round(time / Frame))
+                    continue;
+                Stage.Input.ReportTouch(0, Stage.Screen.FromWindow(place), TouchPhase.Began);
+                if (ends)
                     Stage.Input.ReportTouch(0, Stage.Screen.FromWindow(place), TouchPhase.Ended);
-                }
             }
             if (plays && MainGame.Instance is { } level && Board.Instance is { Interactable: true, Processing: false } board
                 && Levels.Bot.All[^1].Choose(board, level.CurrentCarType) is { } pad)

@@ -124,7 +124,11 @@ public sealed partial class MainGame
 
     private static void Restart() => TransitionManager.LoadMainGame();
 
-    private void EndInput() => (_isEnded, _board.Paused, _board.Interactable) = (true, true, false);
+    private void EndInput()
+    {
+        (_isEnded, _board.Paused, _board.Interactable) = (true, true, false);
+        _idleController?.End();
+    }
 
     /// <summary>Keeps a step for later while the player is busy with a popup.</summary>
     private bool WaitForPopups(Callback step)

@@ -8,6 +8,7 @@ public sealed partial class MainGame
     private MainGameScoreController? _scoreController;
     private TargetController _targetController = null!;
     private DeployController? _deployController;
+    private IdleController? _idleController;
     private MoveCarQueue _queue = null!;
     private Board _board = null!;
     private LevelData _levelData = null!;
@@ -71,6 +72,8 @@ public sealed partial class MainGame
     private void OnPlay()
     {
         _deployController = Object.Add<DeployController>();
+        _idleController = Object.Add<IdleController>();
+        _idleController.Construct(GamePrefs.MaxLevel);
         _board.OnPlay(isTutorial: false);
         OnNewMove();
     }

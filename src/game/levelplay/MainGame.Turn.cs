@@ -34,11 +34,19 @@ public sealed partial class MainGame
     public SpecialCarType MergedCar { get; set; } = SpecialCarType.None;
 
     /// <summary>The player presses a cell. Answers whether the level follows that finger.</summary>
-    public bool OnCellPressed(int row, int column) => _deployController?.OnTouchPressed(row, column) == true;
+    public bool OnCellPressed(int row, int column)
+    {
+        _idleController?.End();
+        return _deployController?.OnTouchPressed(row, column) == true;
+    }
 
     public bool OnCellMoved(int row, int column) => _deployController?.OnTouchMoved(row, column) == true;
 
-    public void OnCellReleased(int row, int column) => _deployController?.OnTouchReleased(row, column);
+    public void OnCellReleased(int row, int column)
+    {
+        if (_deployController?.OnTouchReleased(row, column) == false)
+            _idleController!.Begin(isNewMove: false);
+    }
 
     /// <summary>Sends the car in hand from a launch pad.</summary>
     public void Deploy(int row, int column)
@@ -49,6 +57,7 @@ public sealed partial class MainGame
         if (direction == Direction.None || car == CarType.None)
             return;
         Stage.Sound.Play("Deploy");
+        _idleController!.End();
         (_isDeployed, _isDeployedCar) = (true, true);
         _board.Interactable = false;
         _board.OnDeployCar(direction);
@@ -98,6 +107,7 @@ public sealed partial class MainGame
         _board.Interactable = true;
         _carsLastTurn = 0;
         MainGameEvent.Broadcast(MainGameEventID.MoveStarted);
+        _idleController!.Begin(isNewMove: true);
     }
 
     private void OnCarRemoved(Car car, CarRemovedType removedType)

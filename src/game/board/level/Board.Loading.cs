@@ -26,6 +26,7 @@ public sealed partial class Board
         });
         RemoveColorEnabled &= rules.RemoveColorEnabled;
         MainGameEvent.Broadcast(MainGameEventID.BoardLoaded);
+        FindIdleDeployers();
         _carMoveController = new SequenceMoveController(Cells, static vehicle => vehicle.TryMoveEnabled);
         if (!RemoveColorEnabled)
             _colorDecision.SetColorAccepter(IsColorWanted);

@@ -116,7 +116,12 @@ public sealed partial class Board : BaseBoard<Cell>
             return;
         _isDirtyProcess = false;
         Processing = true;
-        _carMoveController!.TryMove(_ => CheckMatchings());
+        _carMoveController!.TryMove(isMoved =>
+        {
+            if (isMoved)
+                Car.ResetSound();
+            CheckMatchings();
+        });
     }
 
     private void OnCheckMatchingFinished() => _onCheckMatchingFinishedTasks.Exec(() =>

@@ -1,8 +1,14 @@
+using Tesmer.Actions;
+
 namespace Tesmer;
 
 /// <summary>The launch pad from which players send cars.</summary>
 public sealed class Deployer : Entity
 {
+    private const float IdleDuration = 0.25f;
+    private const int PressedOrder = 99;
+
+    private static readonly FloatDiagram IdleDiagram = new(0, 1, 0.5f, 1.5f, 1, 1);
     private static readonly Vector3 PressedPosition = new(0, -0.05f, 0);
 
     private Direction _direction = Direction.None;
@@ -18,6 +24,25 @@ public sealed class Deployer : Entity
             arrow.Transform.LocalRotation = direction.GetRotation();
     }
 
+    /// <summary>Rises on the way round the board.</summary>
+    public int IdleId => _direction switch
+    {
+        Direction.Down => Column,
+        Direction.Left => 100 + Row,
+        Direction.Up => 200 - Column,
+        Direction.Right => 300 - Row,
+        _ => Cell?.Id ?? 0,
+    };
+
+    /// <summary>Swells once, unless something stands on it.</summary>
+    public void PlayIdle()
+    {
+        if (Cell is not { } cell || cell.HasObject())
+            return;
+        StageObject arrow = Object.GetChild("Arrow")!;
+        arrow.PlayAction(Scale.Create(arrow, IdleDiagram, IdleDuration));
+    }
+
     /// <summary>The player's finger is on it.</summary>
     public void OnPressed() => Press(isPressed: true);
 
@@ -30,6 +55,8 @@ public sealed class Deployer : Entity
         SpriteRenderer arrow = Object.GetChild("Arrow")!.Get<SpriteRenderer>()!;
         arrow.Sprite = Stage.Pictures.Get("board/deployer-arrow" + suffix);
         arrow.Transform.LocalPosition = isPressed ? PressedPosition : default;
+        // The lane lights up below the finger, not over it.
+        SetSortingOrder(isPressed ? PressedOrder : SortingOrders.GetObjectBelow(Row));
     }
 
     public override string Serialize() => LevelData.Serialize(Type, _direction);

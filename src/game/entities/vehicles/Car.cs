@@ -11,10 +11,12 @@ public sealed class Car : Vehicle
     private const float WrongTime = 0.667f;
 
     private static int _exitCount;
+    private static int _moveSoundIndex;
 
     private EntityColor _color = EntityColor.None;
     private int _matchDisabledCount;
     private Animator? _animator;
+    private ParticleSystemPoolItem? _smoke;
 
     static Car() => Stage.Closed += static () => _exitCount = 0;
 
@@ -110,8 +112,35 @@ public sealed class Car : Vehicle
         return WrongTime;
     }
 
+    /// <summary>Cars begin to drive: the next pass sounds from the lowest step again.</summary>
+    public static void ResetSound() => _moveSoundIndex = 0;
+
+    protected override void OnStartMove()
+    {
+        Stage.Sound.Play("CarMoveOuts", _moveSoundIndex++);
+        _smoke ??= EffectHelper.CreateCarSmoke(Transform, Transform.Position);
+    }
+
+    /// <summary>Brakes hard behind something, softly on a free road.</summary>
+    protected override void OnMoveFinished(IMoveBlocker? moveBlocker, Callback callback)
+    {
+        EffectHelper.ReturnCarSmoke(ref _smoke);
+        Play(Board.GetNeighbourCell(Cell!, Direction)?.HasObject() == true ? "Stop2" : "Stop");
+        callback();
+    }
+
+    protected override void OnDirectionChanged()
+    {
+        base.OnDirectionChanged();
+        Object.GetChildBFS("Halo", includeInactive: true)?.Get<SpriteRenderer>().SetSprite(EntityFactory.Instance.Halos, Direction);
+        // The animator counts against the clock, from the right.
+        (_animator ??= Object.GetInChildren<Animator>())?.Direction = Direction switch { Direction.Up => 1, Direction.Left => 2, Direction.Down => 3, _ => 0 };
+    }
+
     protected override void OnExit(Cell cell)
     {
+        Stage.Sound.Play("CarExit");
+        EffectHelper.ReturnCarSmoke(ref _smoke);
         MainGameConfig config = MainGameConfig.Instance;
         MainGameEvent.Broadcast(MainGameEventID.CarRemoved, this, CarRemovedType.Exited);
         // Each further car before the next one is sent is worth more.
@@ -141,6 +170,7 @@ public sealed class Car : Vehicle
 
     private float OnDestroyed(DamageType damageType)
     {
+        EffectHelper.ReturnCarSmoke(ref _smoke);
         EffectHelper.CreateMatching(Transform.Position, _color);
         MainGameEvent.Broadcast(MainGameEventID.CarRemoved, this,
             damageType == DamageType.RoadRoller ? CarRemovedType.DestroyedByRoadRoller : CarRemovedType.DestroyedBySpecialCar);

@@ -18,7 +18,10 @@ public sealed class DeployHighlight : Component
     private const float ArrowSpeed = 2.2f;
     private const float HideTime = 0.2f;
 
+    private static readonly Color Ink = Color.Parse("#131A3A");
+
     private readonly List<SpriteRenderer> _arrows = [];
+    private Color _arrowColor;
     private SpriteRenderer _lane = null!;
     private SpriteRenderer _frame = null!;
     private SpriteRenderer _path = null!;
@@ -55,7 +58,8 @@ public sealed class DeployHighlight : Component
         _start = _end = Local(deployer.Position);
         Stretch(_lane, _start, Local(last), LaneWidth);
         _lane.Color = color;
-        _path.Color = Color.Lerp(color, Color.White, 0.35f);
+        _path.Color = Color.Lerp(color, Color.White, 0.2f);
+        _arrowColor = Color.Lerp(color with { A = 1 }, Ink, 0.3f);
         _frame.Color = Color.White;
         (_reach, _wanted) = (0, 1);
         _car.Enabled = _halo.Enabled = false;
@@ -129,7 +133,7 @@ public sealed class DeployHighlight : Component
             float part = (i + phase) / count;
             arrow.Transform.LocalPosition = _start + way * (cell * 0.6f + part * (length - cell * 0.4f));
             arrow.Transform.LocalRotation = _direction.GetRotation();
-            arrow.Color = Color.White.WithAlpha(0.85f * _alpha * MathF.Sin(MathF.PI * Math.Clamp(part, 0, 1)));
+            arrow.Color = _arrowColor.WithAlpha(0.85f * _alpha * MathF.Sin(MathF.PI * Math.Clamp(part, 0, 1)));
         }
     }
 

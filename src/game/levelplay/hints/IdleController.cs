@@ -1,0 +1,117 @@
+namespace Tesmer;
+
+/// <summary>
+/// Brings the board to life while the player thinks: soon a car hums, then the launch pads wave, and at last a move is shown.
+/// Any touch ends all three.
+/// </summary>
+public sealed class IdleController : Component
+{
+    private const float CarIdleTime = 1;
+    private const int SmartHintLevel = 10;
+    private const int HintRepeatCount = 3;
+
+    private readonly List<Car> _cars = [];
+    private HintController _hints = null!;
+    private HintFinder _finder = null!;
+    private HintConfig? _config;
+    private Hint? _found;
+    private float _carTime;
+    private float _waveTime;
+    private float _hintTime;
+    private bool _isIdle;
+    private bool _isFirstHint = true;
+
+    private static MainGame Game => MainGame.Instance!;
+
+    private static Board Board => Board.Instance!;
+
+    /// <param name="maxLevel">The highest level that the player has reached: beginners get help sooner.</param>
+    public void Construct(int maxLevel)
+    {
+        _config = MainGameConfig.Instance.GetHintConfig(maxLevel);
+        _finder = new HintFinder(Board);
+        _hints = new StageObject("Hints", Board.Transform).Add<HintController>();
+    }
+
+    /// <summary>The player may do something now, and does nothing yet.</summary>
+    /// <param name="isNewMove">There is another car: another move may be the best.</param>
+    public void Begin(bool isNewMove)
+    {
+        if (isNewMove)
+            (_found, _isFirstHint) = (null, true);
+        _isIdle = true;
+        _carTime = _waveTime = _hintTime = 0;
+    }
+
+    public void End()
+    {
+        _isIdle = false;
+        _hints.Stop();
+        Board.StopIdle();
+        foreach (Car car in _cars)
+            car.OrNone()?.Play("Normal");
+        _cars.Clear();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isIdle || _hints.IsShowing)
+            return;
+        float seconds = Stage.Time.Delta;
+        if ((_carTime += seconds) >= CarIdleTime)
+        {
+            _carTime = 0;
+            PlayCar();
+        }
+        if (_config is not { } config)
+            return;
+        if (config.ArrowDelayTime >= 0 && (_waveTime += seconds) >= config.ArrowDelayTime)
+        {
+            _waveTime = 0;
+            Board.PlayIdle();
+        }
+        float wait = MathF.Max(config.ArrowDelayTime, 0) + (_isFirstHint ? config.HintDelayTime : 0);
+        if (config.HintDelayTime >= 0 && (_hintTime += seconds) >= wait)
+        {
+            _hintTime = 0;
+            ShowHint();
+        }
+    }
+
+    /// <summary>One car after another hums or looks around.</summary>
+    private void PlayCar()
+    {
+        if (Board.Cars.Count == 0)
+            return;
+        Car car = Board.Cars[Stage.Random.Range(0, Board.Cars.Count)];
+        if (!car.MoveEnabled)
+            return;
+        car.Play(RandomHelper.Random5050() ? "Idle1" : "Idle2");
+        _cars.SafeAdd(car);
+    }
+
+    private void ShowHint()
+    {
+        CarType car = Game.CurrentCarType;
+        _found ??= car switch
+        {
+            CarType.Clown or CarType.PoliceCar or CarType.None => null,
+            CarType.Joker => FindForBus(),
+            _ => _finder.Find(car.GetEntityColor(), Game.Level <= SmartHintLevel),
+        };
+        if (_found == null)
+            return;
+        _isFirstHint = false;
+        bool withHand = Game.Level <= MainGameConfig.Instance.HintShowHandMaxLevel;
+        _hints.Show(_found, car, HintRepeatCount, withHand, () => Begin(isNewMove: false));
+    }
+
+    /// <summary>A rainbow bus fits where any colour would.</summary>
+    private Hint? FindForBus()
+    {
+        for (EntityColor color = EntityColor.Red; color <= EntityColor.Purple; color++)
+            if (Board.HasColor(color) && _finder.Find(color, isSmart: true) is { } hint)
+                return hint;
+        return null;
+    }
+}

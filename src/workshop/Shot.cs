@@ -70,7 +70,9 @@ internal static class Shot
     private static void ShowLevel(int level)
     {
         GameStart.Load();
-        (GamePrefs.MaxLevel, GamePrefs.CurrentLevel) = (level, level);
+        GamePrefs.SetMaxLevel(level);
+        GamePrefs.CurrentLevel = level;
+        SagaController.OpenFeatures(level);
         LevelScene.Build();
     }
 

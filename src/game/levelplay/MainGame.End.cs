@@ -47,18 +47,9 @@ public sealed partial class MainGame
         LevelPopup popup = LevelPopup.Open("popup-extra-moves-plain").On("close button", () => OnLose(0));
         popup.View.SetText("description", TextID.No_More_Moves_Desc_Format, ExtraMoves);
         popup.View.Label("moves").Text = $"+{ExtraMoves.ToText()}";
-        popup.View.Label("price").Text = price.ToText();
-        popup.View.Label("coins").Text = GamePrefs.Coins.ToText();
         popup.View.Label("moves number").Text = "0";
-        popup.View.Button("play on button", () =>
+        CoinPrice.Bind(popup, "play on button", price, () =>
         {
-            if (!GamePrefs.EnoughtCoint(price))
-            {
-                Entity.PlayHighlight(popup.View["coin sign"]);
-                Stage.Sound.Play("SwapWarning");
-                return;
-            }
-            GamePrefs.AddCoins(-price, broadcast: true);
             _boughtCount++;
             popup.Close(() =>
             {

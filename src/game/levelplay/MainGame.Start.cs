@@ -58,6 +58,8 @@ public sealed partial class MainGame
         _moveController = view["slot card"].Add<MoveController>();
         _moveController.Construct(view, _levelData.MoveCount);
         view.Button("settings button", OpenSettings);
+        BuildGarage(view);
+        BuildBoosters(view);
     }
 
     /// <summary>The board stands: now the player hears what to do.</summary>

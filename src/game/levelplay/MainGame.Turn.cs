@@ -10,10 +10,11 @@ public sealed partial class MainGame
     private MoveCarData _moveCar = MoveCarData.None;
     private bool _isDeployed;
     private bool _isDeployedCar;
+    private bool _isBoosterTurn;
     private int _carsLastTurn;
 
     /// <summary>The car that a press on a launch pad sends now.</summary>
-    public CarType CurrentCarType => _moveCar.CarType;
+    public CarType CurrentCarType => _selectedBooster?.SpecialCarType.ToCarType() ?? _moveCar.CarType;
 
     /// <summary>The colour of a car to come.</summary>
     public EntityColor GetRandomColor() => Board.Instance!.GetRandomColor();
@@ -48,12 +49,12 @@ public sealed partial class MainGame
             _idleController!.Begin(isNewMove: false);
     }
 
-    /// <summary>Sends the car in hand from a launch pad.</summary>
+    /// <summary>Sends a car from a launch pad: the special car that the player has chosen, else the one in hand, which costs a move.</summary>
     public void Deploy(int row, int column)
     {
         Cell cell = _board.GetCell(row, column)!;
         Direction direction = cell.GetDeployDirection();
-        CarType car = _moveCar.CarType;
+        CarType car = CurrentCarType;
         if (direction == Direction.None || car == CarType.None)
             return;
         Stage.Sound.Play("Deploy");
@@ -61,14 +62,31 @@ public sealed partial class MainGame
         (_isDeployed, _isDeployedCar) = (true, true);
         _board.Interactable = false;
         _board.OnDeployCar(direction);
-        _moveCar = MoveCarData.None;
-        _moveController!.Deploy(cell.Position, () =>
+        BoosterButton? booster = _selectedBooster;
+        booster?.Use();
+        SelectBooster(null, isDeploy: true);
+        _isBoosterTurn = booster != null;
+        ShowCutscene(car.ToSpecialCarType(), () =>
+        {
+            if (booster != null)
+            {
+                MoveController.Fly(car, booster.Transform.Position, cell.Position, Arrive);
+                return;
+            }
+            _moveCar = MoveCarData.None;
+            _moveController!.Deploy(cell.Position, () =>
+            {
+                _moveController.SetMoves(_moveController.Moves - 1);
+                Arrive();
+            });
+        });
+
+        void Arrive()
         {
             Car.OnDeployCar(car);
-            _moveController.SetMoves(_moveController.Moves - 1);
             Stage.Sound.Play("CarDeploy");
             _board.CreateCar(row, column, car, direction);
-        });
+        }
     }
 
     private void OnNewMove()
@@ -79,9 +97,17 @@ public sealed partial class MainGame
             OnShowCarFinished();
             return;
         }
+        if (Garage is { CanSpawn: true })
+        {
+            TakeFromGarage(OnShowCarFinished);
+            return;
+        }
         MoveCarData car = _queue.Pop(_moveCar);
         DelayCall(_isDeployedCar ? MainGameConfig.Instance.CarSpawnDelayTime : 0, () => ShowCar(car, OnShowCarFinished));
     }
+
+    private void TakeFromGarage(Callback callback) => Garage!.SpawnSpecialCar(_moveController!.CarPosition, type =>
+        ShowCar(new MoveCarData(type.ToCarType(), MoveCarSourceType.Garage), callback));
 
     private void ShowCar(MoveCarData car, Callback? callback)
     {
@@ -110,6 +136,32 @@ public sealed partial class MainGame
         _idleController!.Begin(isNewMove: true);
     }
 
+    /// <summary>The move goes on with the car in hand: none was spent.</summary>
+    private void OnBoosterFinished()
+    {
+        _isBoosterTurn = false;
+        UpdateCars();
+        if (Garage is { CanSpawn: true } && !_moveCar.IsSpecialCar)
+            TakeFromGarage(Begin);
+        else
+            Begin();
+
+        void Begin()
+        {
+            _board.Interactable = true;
+            _carsLastTurn = 0;
+            _idleController!.Begin(isNewMove: true);
+        }
+    }
+
+    /// <summary>Cars whose colour has left the board are exchanged.</summary>
+    private void UpdateCars()
+    {
+        _queue.Update(_moveCar);
+        if (_moveCar.CarColor != EntityColor.None && !_board.HasColor(_moveCar.CarColor) && _board.HasColor())
+            ShowCar(_queue.Pop(_moveCar), null);
+    }
+
     private void OnCarRemoved(Car car, CarRemovedType removedType)
     {
         if (removedType is CarRemovedType.Exited or CarRemovedType.DestroyedBySpecialCar)
@@ -126,9 +178,12 @@ public sealed partial class MainGame
 
     private void OnTurnFinished()
     {
-        _queue.Update(_moveCar);
-        if (_moveCar.CarColor != EntityColor.None && !_board.HasColor(_moveCar.CarColor) && _board.HasColor())
-            ShowCar(_queue.Pop(_moveCar), null);
+        if (_isBoosterTurn && !_targetController.Finished)
+        {
+            OnBoosterFinished();
+            return;
+        }
+        UpdateCars();
         MainGameEvent.Broadcast(MainGameEventID.TurnFinished);
         DelayCall(_targetController.CollectTargetCount > 0 ? FlightTime : 0, () =>
         {

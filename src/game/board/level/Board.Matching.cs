@@ -140,6 +140,8 @@ public sealed partial class Board
         }
         WaitMatching(time);
 
+        if (!isSpecial && Game.Garage != null)
+            WaitMatching(done => ManaController.Collect(_matchingCells, done));
         if (isSpecial)
             WaitMatching(done => SpawnSpecialCar(_matchingGroup, done));
         if (_matchedHandler != null)

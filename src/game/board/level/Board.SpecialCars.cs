@@ -25,6 +25,8 @@ public sealed partial class Board
             StageObject flying = car.Merged ? car.Object : car.CreateFake();
             SortingAdapter.Create(flying).SortingOrder = car.SortingOrder + SortingOrders.MaxObjectAbove;
             Vector3 start = car.Transform.Position;
+            if (car.Merged && Game.Garage != null)
+                DelayCall(MainGameConfig.Instance.MergingSpawnManaDelayTime, () => ManaController.Spawn(start));
             flying.PlayAction(Sequence.Create(
                 Move.Create(flying, GetMoveOutPosition(start, center), MatchingCarMoveDuration * MoveOutPart),
                 Move.Create(flying, center, MatchingCarMoveDuration * (1 - MoveOutPart)),
@@ -69,7 +71,7 @@ public sealed partial class Board
                 car.SetSpriteAlpha(0);
                 car.GetInChildren<ParticleSystem>()?.Stop();
                 Game.OnSpecialCarMerged(type);
-                callback();
+                ManaController.CollectManas(callback);
             })));
     }
 }

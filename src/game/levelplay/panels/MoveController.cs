@@ -85,11 +85,11 @@ public sealed class MoveController : Component
         MoveCar = MoveCarData.None;
         _car.Object.SetActive(false);
         ShowField(EntityColor.None);
-        Deploy(car, CarPosition, end, callback);
+        Fly(car, CarPosition, end, callback);
     }
 
-    /// <summary>A car flies in a bow to a place on the board.</summary>
-    public static void Deploy(CarType car, Vector3 start, Vector3 end, Callback callback)
+    /// <summary>A car flies in a bow from one place to another.</summary>
+    public static void Fly(CarType car, Vector3 start, Vector3 end, Callback callback)
     {
         MainGameConfig config = MainGameConfig.Instance;
         Vector3 control = Helper.GetQuadBezierControlPos(start, end, config.CarDeployControlOffset, isFromStart: false);
@@ -99,7 +99,7 @@ public sealed class MoveController : Component
         {
             ParticleSystemPoolItem? flying = EffectHelper.CreateDeployCar(start, car.GetEntityColor(), way);
             StageObject subject = flying.StageObject;
-            Fly(subject, () =>
+            Move(subject, () =>
             {
                 EffectHelper.ReturnDeployCar(ref flying);
                 callback();
@@ -107,14 +107,14 @@ public sealed class MoveController : Component
             return;
         }
         StageObject special = EffectHelper.Create(EffectFactory.Instance.GetDeploy(car.ToSpecialCarType()), start)!;
-        Fly(special, () =>
+        Move(special, () =>
         {
             special.SetSpriteAlpha(0);
             special.GetInChildren<ParticleSystem>()?.Stop();
             callback();
         });
 
-        void Fly(StageObject subject, Callback arrived) => subject.PlayAction(Sequence.Create(
+        void Move(StageObject subject, Callback arrived) => subject.PlayAction(Sequence.Create(
             QuadBezierMove.Create(subject, end, control, time, config.CarDeployEaseType), arrived));
     }
 
@@ -135,7 +135,13 @@ public sealed class MoveController : Component
         HasMergedSpecialCar = false;
         _car.Sprite = EntityFactory.Instance.GetCars(car.CarType).Second;
         _car.Object.SetActive(true);
-        ShowField(car.CarColor);
+        ShowField(car.CarType switch
+        {
+            CarType.Joker => EntityColor.Purple,
+            CarType.Clown => EntityColor.Blue,
+            CarType.PoliceCar => EntityColor.Yellow,
+            _ => car.CarColor,
+        });
     }
 
     private void ShowField(EntityColor color) => _field.Sprite = Stage.Pictures.Get(Fields[(int)color + 1]);

@@ -26,6 +26,9 @@ public class GameController
     /// <summary>Which of the level's kinder boards is played; 0 for none.</summary>
     public virtual int GetVariant(LevelData levelData) => 0;
 
+    /// <summary>Whether the garage opens with a rainbow bus, whatever its rates say.</summary>
+    public virtual bool ForceSetGarageRainbowBus(LevelData levelData) => false;
+
     /// <summary>The level stands and begins: takes what it costs.</summary>
     public virtual void Init() { }
 

@@ -33,6 +33,10 @@ public sealed class SagaController : GameController
         return Math.Min(GamePrefs.MaxLevelLoseCount2 / loses, levelData.VariantDatas.Count);
     }
 
+    /// <summary>The first try of the hard level at the end of a zone.</summary>
+    public override bool ForceSetGarageRainbowBus(LevelData levelData) =>
+        levelData.HardLevel && GamePrefs.MaxLevelLoseCount == 0 && Level % LevelsPerMap == 0;
+
     public override void Init()
     {
         if (GamePrefs.LifeUnlocked && !GamePrefs.HasUnlimitedLives)
@@ -49,7 +53,18 @@ public sealed class SagaController : GameController
             return;
         (GamePrefs.MaxLevelLoseCount, GamePrefs.MaxLevelLoseCount2) = (0, 0);
         GamePrefs.MaxLevel = level + 1;
+        OpenFeatures(level + 1);
         GamePrefs.NewZone = GamePrefs.ZoneReward = (level + 1) % LevelsPerMap == 1;
+    }
+
+    /// <summary>Opens what a level can hold for who has come so far.</summary>
+    public static void OpenFeatures(int maxLevel)
+    {
+        LevelUnlockFunctionTableAsset levels = LevelUnlockFunctionTableAsset.Instance;
+        GamePrefs.GarageUnlocked |= maxLevel >= levels.UnlockGarage;
+        GamePrefs.JokerUnlocked |= maxLevel >= levels.UnlockJoker;
+        GamePrefs.ClownUnlocked |= maxLevel >= levels.UnlockClown;
+        GamePrefs.PoliceCarUnlocked |= maxLevel >= levels.UnlockPoliceCar;
     }
 
     public override void OnLose()

@@ -1,0 +1,100 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>The garage: sparks from matched cars fill it, and when it is full a special car drives out for the next move.</summary>
+public sealed class GarageController : Component
+{
+    private const float FillSpeed = 10;
+    private const float PulseTime = 0.2f;
+    private const int RainbowBus = (int)SpecialCarType.Joker;
+
+    private Image _fill = null!;
+    private StageObject _garage = null!;
+    private StageObject _mark = null!;
+    private RatedDecisionHelper _deck = null!;
+    private int _totalMana;
+    private int _mana;
+    private int _shownMana;
+
+    /// <summary>Where sparks fly to, in the world.</summary>
+    public Vector3 ManaPosition => _mark.Transform.Position;
+
+    /// <summary>Whether a special car waits inside.</summary>
+    public bool CanSpawn => _totalMana > 0 && _mana >= _totalMana;
+
+    /// <summary>Shows a garage that isn't open yet.</summary>
+    public static void ShowLocked(LayoutView view)
+    {
+        view.Image("garage").Material = Material.Grey;
+        foreach (string element in (ReadOnlySpan<string>)["mana track", "mana fill", "mana mark"])
+            view[element].SetActive(false);
+        Lock.Add(view["garage"], 90);
+    }
+
+    /// <param name="totalMana">The sparks that fill it; none for a level without a garage.</param>
+    /// <param name="rates">How often each special car comes out, against the others.</param>
+    /// <param name="isBusFirst">The first car is a rainbow bus.</param>
+    public void Construct(LayoutView view, int totalMana, int[] rates, bool isBusFirst)
+    {
+        (_fill, _garage, _mark) = (view.Image("mana fill"), view["garage"], view["mana mark"]);
+        (_totalMana, _fill.Fill) = (rates.Any(rate => rate > 0) ? totalMana : 0, 0);
+        _deck = new RatedDecisionHelper(rates);
+        Arrange(_deck.Choices, isBusFirst);
+    }
+
+    /// <summary>Counts sparks as soon as they begin to fly.</summary>
+    public void AddMana(int mana) => _mana += _totalMana > 0 ? mana : 0;
+
+    /// <summary>A spark has arrived.</summary>
+    public void AddUIMana(int mana)
+    {
+        if (_totalMana < 1)
+            return;
+        _shownMana += mana;
+        Pulse(_mark, 1.5f);
+    }
+
+    /// <summary>The garage opens, and a special car flies to the player's hand.</summary>
+    public void SpawnSpecialCar(Vector3 end, Callback<SpecialCarType> callback)
+    {
+        _mana -= _totalMana;
+        _shownMana -= _totalMana;
+        Stage.Sound.Play("GarageSpawn");
+        Pulse(_garage, 1.15f);
+        var type = (SpecialCarType)_deck.Select();
+        MoveController.Fly(type.ToCarType(), _garage.Transform.Position, end, () => callback(type));
+    }
+
+    protected override void OnFrame()
+    {
+        if (_totalMana < 1)
+            return;
+        float wanted = MathF.Min((float)_shownMana / _totalMana, 1);
+        float missing = wanted - _fill.Fill;
+        _fill.Fill = MathF.Abs(missing) < 0.01f ? wanted : _fill.Fill + missing * MathF.Min(Stage.Time.Delta * FillSpeed, 1);
+    }
+
+    /// <summary>While there are buses left, no two others come one after the other.</summary>
+    private static void Arrange(int[] cards, bool isBusFirst)
+    {
+        if (isBusFirst)
+            MoveBusTo(0);
+        for (int i = 0; i + 1 < cards.Length; i++)
+            if (cards[i] != RainbowBus && cards[i + 1] != RainbowBus)
+                MoveBusTo(i + 1);
+
+        void MoveBusTo(int place)
+        {
+            int bus = Array.IndexOf(cards, RainbowBus, place);
+            for (; bus > place; bus--)
+                (cards[bus], cards[bus - 1]) = (cards[bus - 1], cards[bus]);
+        }
+    }
+
+    private static void Pulse(StageObject subject, float scale)
+    {
+        subject.StopAllActions();
+        subject.PlayAction(Sequence.Create(Scale.Create(subject, 1, scale, PulseTime, Easers.BackOut), Scale.Create(subject, scale, 1, PulseTime)));
+    }
+}

@@ -67,6 +67,7 @@ public sealed unsafe class GameWindow
             Console.Error.WriteLine($"{title} can't open a window: {SDL_GetError()}");
             return 1;
         }
+        WindowSystem.Calm();
         SDL_EnableScreenSaver();
         Stage.Open(Environment.TickCount, playerFolder);
         Stage.Device = new WindowDevice();

@@ -26,6 +26,7 @@ internal static class Gallery
         ("clips", ClipsPage.Build),
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
+        ("board", BoardPage.Build),
         ("title", Tesmer.TitleScene.Build),
         ("flipbooks", FlipBooksPage.Build),
         ("scenes", ScenesPage.Build),

@@ -39,9 +39,8 @@ internal static class Shot
                 if (ends)
                     Stage.Input.ReportTouch(0, Stage.Screen.FromWindow(place), TouchPhase.Ended);
             }
-            if (plays && MainGame.Instance is { } level && Board.Instance is { Interactable: true, Processing: false } board
-                && Levels.Bot.All[^1].Choose(board, level.CurrentCarType) is { } pad)
-                level.Deploy(pad.Row, pad.Column);
+            if (plays)
+                Levels.Player.Play();
             bool wanted = (frame + 1) * Frame > after + taken * every;
             Stage.Step(Frame, wanted ? display : null);
             if (wanted)

@@ -89,6 +89,13 @@ public sealed partial class MainGame
         }
     }
 
+    /// <summary>Puts another car into the player's hand.</summary>
+    public void SetMoveCar(MoveCarData car)
+    {
+        if (_board.Interactable)
+            ShowCar(car, null);
+    }
+
     private void OnNewMove()
     {
         if (_moveController!.HasMergedSpecialCar)

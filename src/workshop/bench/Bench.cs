@@ -11,6 +11,7 @@ internal static class Bench
         ("start", StartMeasure.Run),
         ("gallery", GalleryMeasure.Run),
         ("frame", FrameMeasure.Run),
+        ("level", LevelMeasure.Run),
         ("actions", ActionMeasure.Run),
         ("events", EventMeasure.Run),
         ("scenes", SceneMeasure.Run),

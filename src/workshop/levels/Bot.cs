@@ -4,21 +4,21 @@ namespace TootleTown.Workshop.Levels;
 
 /// <summary>Plays levels again and again, and tells how often it wins.</summary>
 /// <param name="Care">How often, from 0 to 1, it looks where a car would match instead of sending it anywhere.</param>
-internal sealed record Bot(string Name, float Care)
+/// <param name="Tries">How many moves it tries out in its mind before it makes one.</param>
+internal sealed record Bot(string Name, float Care, int Tries = 0)
 {
-    public static readonly Bot[] All = [new("careless", 0), new("ordinary", 0.85f), new("careful", 1)];
+    public static readonly Bot[] All = [new("careless", 0.6f), new("ordinary", 0.95f), new("expert", 1, Tries: 10)];
+
+    private readonly Random _random = new(1);
 
     /// <param name="read">Reads the level anew: a game changes it.</param>
     public string Play(Func<LevelData> read, int games)
     {
         int wins = 0;
         int movesLeft = 0;
-        for (int game = 0; game < games; game++)
+        for (int game = 1; game <= games; game++)
         {
-            Stage.Open(game + 1);
-            var level = new ScriptedLevel(read());
-            while (level.State == LevelState.Playing)
-                Send(level);
+            ScriptedLevel level = Tries == 0 ? Play(Begin(read, game, [])) : PlayThoughtfully(read, game);
             if (level.State != LevelState.Won)
                 continue;
             wins++;
@@ -27,8 +27,73 @@ internal sealed record Bot(string Name, float Care)
         return $"{Name} {(float)wins / games:0.00} ({(wins == 0 ? 0 : (float)movesLeft / wins):0.0} left)";
     }
 
+    public ScriptedLevel Play(ScriptedLevel level)
+    {
+        while (level.State == LevelState.Playing)
+        {
+            CarType car = level.TakeNextCar();
+            Cell pad = Choose(level.Board, car)!;
+            level.Deploy(pad.Row, pad.Column, car);
+        }
+        return level;
+    }
+
     /// <summary>The launch pad that it would press; none when all are taken.</summary>
-    public Cell? Choose(Board board, CarType car)
+    public Cell? Choose(Board board, CarType car) => Rank(board, car).FirstOrDefault();
+
+    /// <summary>Begins a game again and makes the same moves: chance repeats itself too.</summary>
+    private static ScriptedLevel Begin(Func<LevelData> read, int seed, IEnumerable<Point> moves)
+    {
+        Stage.Open(seed);
+        var level = new ScriptedLevel(read());
+        foreach (Point move in moves)
+            level.Deploy(move.Row, move.Column, level.TakeNextCar());
+        return level;
+    }
+
+    private ScriptedLevel PlayThoughtfully(Func<LevelData> read, int seed)
+    {
+        var moves = new List<Point>();
+        while (true)
+        {
+            ScriptedLevel level = Begin(read, seed, moves);
+            if (level.State != LevelState.Playing)
+                return level;
+            Point[] pads = [.. Rank(level.Board, level.TakeNextCar()).Take(Tries).Select(pad => new Point(pad.Row, pad.Column))];
+            moves.Add(pads.MaxBy(pad => Judge(Begin(read, seed, moves.Append(pad)))));
+        }
+    }
+
+    /// <summary>How good a board looks after a move: near the goal, with many pads free and something to match.</summary>
+    private static float Judge(ScriptedLevel level)
+    {
+        if (level.State != LevelState.Playing)
+            return level.State == LevelState.Won ? 1000 : -1000;
+        int free = 0;
+        int matches = 0;
+        int helped = 0;
+        var cars = new List<Car>();
+        level.Board.BrowseCells(cell =>
+        {
+            if (cell.Object is { Target: true } target)
+                helped += target.Hits - CountBeside(level.Board, cell, beside => beside.HasObject() && target is Ambulance);
+            if (cell.Ground is { Type: EntityType.Helipad } && cell.HasObject())
+                helped--;
+            Direction way = cell.GetDeployDirection();
+            if (way == Direction.None)
+                return true;
+            free++;
+            Cell end = level.Board.GetEndCell(cell, way, SpecialCarType.None);
+            for (EntityColor color = EntityColor.Red; color <= EntityColor.Purple; color++)
+                if (level.Board.GetMatchingCars(color, way, end.Row, end.Column, cars))
+                    matches += 1 + cars.Select(car => car.Cell!).Append(end).Sum(place => GetHelp(level.Board, place, color));
+            return true;
+        });
+        return -12 * level.Goal + 3 * helped + 0.4f * free + 0.5f * matches + level.Score / 500f;
+    }
+
+    /// <summary>The free launch pads, the best first.</summary>
+    private IEnumerable<Cell> Rank(Board board, CarType car)
     {
         var pads = new List<Cell>();
         board.BrowseCells(cell =>
@@ -37,28 +102,50 @@ internal sealed record Bot(string Name, float Care)
                 pads.Add(cell);
             return true;
         });
-        pads.Swap();
-        return Stage.Random.Value < Care ? pads.MaxBy(pad => Rate(board, pad, car)) : pads.FirstOrDefault();
+        Cell[] shuffled = [.. pads.OrderBy(_ => _random.Next())];
+        return _random.NextDouble() < Care ? shuffled.OrderByDescending(pad => Rate(board, pad, car)) : shuffled;
     }
 
-    private void Send(ScriptedLevel level)
-    {
-        CarType car = level.TakeNextCar();
-        Cell pad = Choose(level.Board, car)!;
-        level.Deploy(pad.Row, pad.Column, car);
-    }
-
-    /// <summary>How good a pad is: a match counts, beside a goal most of all; a car that drives off is lost.</summary>
+    /// <summary>How good a pad is: a match counts, and one that helps the goal most of all; a car that drives off is lost.</summary>
     private static float Rate(Board board, Cell pad, CarType car)
     {
         Direction way = pad.GetDeployDirection();
-        Cell end = board.GetEndCell(pad, way, car.ToSpecialCarType(), out Cell last, out way);
-        end = last;
+        board.GetEndCell(pad, way, car.ToSpecialCarType(), out Cell end, out way);
+        if (car is CarType.Clown or CarType.PoliceCar)
+            return RateSpecial(board, pad, end, way, car);
         EntityColor color = car == CarType.Joker ? Joker.GetChangeColor(end, way) : car.GetEntityColor();
         var cars = new List<Car>();
-        if (!board.GetMatchingCars(color, way, end.Row, end.Column, cars))
-            return end.IsExit(way) ? -1 : CountBeside(board, end, cell => cell.GetCar()?.Color == color) - 0.1f;
-        return 10 + cars.Count + 5 * cars.Select(match => match.Cell!).Append(end).Sum(cell => CountBeside(board, cell, beside => beside.Object?.Target == true));
+        if (board.GetMatchingCars(color, way, end.Row, end.Column, cars))
+            return 10 + cars.Count + 8 * cars.Select(match => match.Cell!).Append(end).Distinct().Sum(cell => GetHelp(board, cell, color));
+        // A car that drives off costs a move, but one that only stands in the way costs more.
+        if (end.IsExit(way))
+            return 0.5f;
+        // Two of a colour side by side prepare the next match.
+        int same = CountBeside(board, end, cell => cell.GetCar() is { CanMatch: true } beside && beside.Color == color);
+        return end == pad ? same - 4 : 1.5f * same - 0.2f + 0.05f * pad.GetDistance(end);
+    }
+
+    /// <summary>How much it helps the goal when a car leaves a cell.</summary>
+    private static int GetHelp(Board board, Cell cell, EntityColor color)
+    {
+        int help = cell.GroundAbove is Snow ? 1 : 0;
+        if (cell.Ground is { Type: EntityType.Helipad })
+            help++;
+        if (board.TargetType == TargetType.PlantGrass && (cell.GroundAbove is Grass || CountBeside(board, cell, beside => beside.GroundAbove is Grass) > 0))
+            help++;
+        help += CountBeside(board, cell, beside => beside.Object is { Target: true } target && !beside.HasEntityAbove(EntityType.Container)
+            && target.Color.IsNoneOrEquals(color));
+        return help;
+    }
+
+    private static float RateSpecial(Board board, Cell pad, Cell end, Direction way, CarType car)
+    {
+        if (car == CarType.Clown)
+            return 8 + 4 * CountBeside(board, end, cell => cell.Object is { Target: true }) + CountBeside(board, end, cell => cell.HasCar());
+        int targets = 0;
+        for (Cell? cell = pad; cell != null; cell = board.GetNeighbourCell(cell, way))
+            targets += cell.Object is { Target: true } || cell.GroundAbove is Snow ? 1 : 0;
+        return 8 + 4 * targets;
     }
 
     private static int CountBeside(Board board, Cell cell, Func<Cell, bool> accept)

@@ -1,0 +1,42 @@
+using Tesmer;
+
+namespace TootleTown.Workshop.Pages;
+
+/// <summary>A level to play with: keys 1 to 8 choose the next car, up and down the level.</summary>
+internal static class BoardPage
+{
+    private const int LastLevel = 230;
+
+    private static int _level = 16;
+
+    public static void Build()
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(LastLevel);
+        SagaController.OpenFeatures(LastLevel);
+        Show();
+    }
+
+    private static void Show()
+    {
+        GamePrefs.CurrentLevel = _level;
+        LevelScene.Build();
+        new StageObject("Keys").Add<Keys>();
+    }
+
+    private sealed class Keys : Component
+    {
+        protected override void OnFrame()
+        {
+            for (int i = 0; i <= Key.Digit8 - Key.Digit1; i++)
+                if (Stage.Input.WentDown(Key.Digit1 + i))
+                    MainGame.Instance!.SetMoveCar(new MoveCarData((CarType)i));
+            int step = Stage.Input.WentDown(Key.Up) ? 1 : Stage.Input.WentDown(Key.Down) ? -1 : 0;
+            if (step == 0)
+                return;
+            _level = Math.Clamp(_level + step, 1, LastLevel);
+            Stage.Scenes.Register("another board", Show);
+            Stage.Scenes.Load("another board");
+        }
+    }
+}

@@ -17,7 +17,7 @@ public static class GameStart
         GamePrefs.Init(record);
         SpecialEventManager.Init();
         Manager.Instance.Init(GamePrefs.MaxLevel > 1);
-        ApplySound();
+        SoundManager.Init();
         Stage.Scenes.Register(Scenes.MainGame, LevelScene.Build);
         Stage.Scenes.Register(Scenes.Transition, TransitionScene.Build);
     }
@@ -29,12 +29,5 @@ public static class GameStart
         GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
         TitleScene.Build();
         Manager.Instance.DelayCall(TitleTime, TransitionManager.LoadMainGame);
-    }
-
-    /// <summary>Sounds and music are heard as the player has chosen.</summary>
-    public static void ApplySound()
-    {
-        Stage.Sound.Muted = !GamePrefs.SoundEnabled;
-        Stage.Sound.Music.Muted = !GamePrefs.MusicEnabled;
     }
 }

@@ -21,7 +21,7 @@ public static class LevelScene
 
         void Start()
         {
-            Stage.Sound.Music.Play(Stage.Sound.Find("MainGameBGM"));
+            SoundManager.PlayMusic("MainGameBGM");
             level.StartLevel(screen, board);
         }
     }

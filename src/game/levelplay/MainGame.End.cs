@@ -98,7 +98,7 @@ public sealed partial class MainGame
             popup.View.Button(element, () =>
             {
                 set(!get());
-                GameStart.ApplySound();
+                SoundManager.Init();
                 Show();
             });
 

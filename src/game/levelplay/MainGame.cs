@@ -53,6 +53,7 @@ public sealed partial class MainGame : SceneBehaviour<MainGame>
     protected override void OnFrame()
     {
         _delayCallManager.OnUpdate();
+        SoundTracker.Update();
         EffectHelper.Update();
     }
 
@@ -60,6 +61,8 @@ public sealed partial class MainGame : SceneBehaviour<MainGame>
     {
         EntityStatics.DoClear();
         EffectHelper.Destroy();
+        SoundTracker.Clear();
+        SoundManager.StopAllLoopSounds();
         MainGameEvent.Clear();
         base.OnGone();
     }

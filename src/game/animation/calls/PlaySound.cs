@@ -21,10 +21,7 @@ public sealed class PlaySound : ActionX
 
     protected override bool OnPlay()
     {
-        if (_isLoop && _audioClip != null)
-            Stage.Sound.SourceOf(_audioClip).Play(loop: true);
-        else
-            Stage.Sound.Play(_audioClip);
+        SoundManager.PlaySound(_audioClip, _isLoop);
         return true;
     }
 }

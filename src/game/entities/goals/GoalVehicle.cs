@@ -7,6 +7,7 @@ public abstract class GoalVehicle : Vehicle
 {
     private const float MinRest = 2;
     private const float MaxRest = 5;
+    private const float SoundStep = 0.15f;
 
     private ActionBehaviour? _idleAction;
 
@@ -18,7 +19,7 @@ public abstract class GoalVehicle : Vehicle
 
     protected override void OnStartMove()
     {
-        Stage.Sound.Play(MoveSound);
+        SoundTracker.PlaySound(MoveSound, SoundStep);
         StopIdle();
     }
 

@@ -55,7 +55,7 @@ public sealed class TargetController : StaticSingleton<TargetController>
     /// <summary>A thing that counted has arrived.</summary>
     public void OnTargetCollected()
     {
-        Stage.Sound.Play("TargetCollected");
+        SoundManager.ReplaySound("TargetCollected");
         if (Icon != null)
             PlayLanding(Icon.Object);
         SetUICount(_uiCount - 1);

@@ -6,6 +6,7 @@ public sealed class TargetMultipleHit : Entity
     private const float ChangeTime = 0.5f;
     private const float CollectTime = 0.3f;
     private const float HighlightTime = 0.4f;
+    private const float SoundStep = 0.2f;
 
     private EntityType _entityType = EntityType.None;
     private int _maxLevel = 2;
@@ -34,7 +35,7 @@ public sealed class TargetMultipleHit : Entity
             return -1;
         if (++_hits < _maxLevel)
         {
-            Stage.Sound.Play(_entityType == EntityType.GasPump ? "GasPump" : "TargetDamaged");
+            SoundTracker.PlaySound(_entityType == EntityType.GasPump && _hits == 1 ? "GasPump" : "TargetDamaged", SoundStep);
             Play($"Hit{_hits.ToText()}");
             return ChangeTime;
         }

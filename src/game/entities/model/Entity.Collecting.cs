@@ -30,7 +30,7 @@ public abstract partial class Entity
         PlayCollect(Object, delay, () =>
         {
             onLeave?.Invoke();
-            Stage.Sound.Play(sound);
+            SoundTracker.PlaySound(sound, CollectDelayStep);
             MainGameEvent.Broadcast(eventID);
             SpawnScore(0);
             RemoveFromCell();

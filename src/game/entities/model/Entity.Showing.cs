@@ -19,7 +19,7 @@ public abstract partial class Entity
         Show();
         if (isSkip)
             return -1;
-        Stage.Sound.Play("LayoutObject");
+        SoundManager.PlaySingleSound("LayoutObject");
         Transform place = Transform;
         Vector3 rest = place.LocalPosition;
         place.LocalPosition = rest + new Vector3(0, LayoutDeltaY, 0);

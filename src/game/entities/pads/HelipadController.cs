@@ -21,7 +21,7 @@ public sealed class HelipadController : PadController
 
     protected override void Land(Callback callback)
     {
-        Stage.Sound.Play("HelicopterFly");
+        SoundManager.PlaySound("HelicopterFly", loop: true);
         Vector3 pad = Pad.Transform.Position;
         Vector3 end = pad + LandingOffset with { X = LandingOffset.X * (IsLeft ? 1 : -1) };
         Bounds view = Context.MainCamera!.Bounds;
@@ -37,6 +37,7 @@ public sealed class HelipadController : PadController
             Delay.Create(SetDownTime),
             CallFunc.Create(() =>
             {
+                SoundManager.StopSound("HelicopterFly");
                 Stage.Sound.Play("HelicopterLand");
                 helicopter.Get<SortingGroup>()!.SortingLayer = SortingLayer.Default;
                 helicopter.Get<SortingGroup>()!.SortingOrder = ObjectSortingOrder;

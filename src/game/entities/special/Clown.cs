@@ -27,13 +27,13 @@ public sealed class Clown : SpecialCar
 
     protected override void OnStartMove()
     {
-        Stage.Sound.Play("ClownMove");
+        SoundManager.PlaySingleSound("ClownMove");
         PlayMoveEffect();
     }
 
     protected override void OnMoveFinished(IMoveBlocker? moveBlocker, Callback callback)
     {
-        StopMoveEffect();
+        StopMove();
         if (moveBlocker is { IsForceStop: false })
         {
             callback();
@@ -46,6 +46,18 @@ public sealed class Clown : SpecialCar
         DamageInfo.DamageId++;
         float time = Hit(cell);
         SelfDelayCall(Math.Clamp(time, MinHitTime, MaxHitTime), () => Tow(cell, callback));
+    }
+
+    protected override void OnExit(Cell cell)
+    {
+        SoundManager.StopSound("ClownMove");
+        base.OnExit(cell);
+    }
+
+    private void StopMove()
+    {
+        SoundManager.StopSound("ClownMove");
+        StopMoveEffect();
     }
 
     private float Hit(Cell cell) => cell.OnDamaged(DamageType.TowTruck, DamageInfo.SharedDamageOwner(this));
@@ -92,7 +104,7 @@ public sealed class Clown : SpecialCar
         float started = Stage.Time.Now;
         MoveTo(0, end, MoveType.In, () =>
         {
-            StopMoveEffect();
+            StopMove();
             _damageTime -= Stage.Time.Now - started;
             DelayCall(ExitTime, callback);
             Object.Destroy();

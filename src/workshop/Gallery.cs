@@ -20,6 +20,7 @@ internal static class Gallery
         ("sounds", SoundsPage.Build),
         ("layout", LayoutPage.Build),
         ("layouts", LayoutsPage.Build),
+        ("popups", PopupsPage.Build),
         ("pictures", PicturesPage.Build),
         ("particles", ParticlesPage.Build),
         ("curves", CurvesPage.Build),

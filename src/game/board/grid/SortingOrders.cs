@@ -7,6 +7,9 @@ public static class SortingOrders
     public const int TutorialOverlay = UI + 1;
     public const int UIAboveTutorialOverlay = TutorialOverlay + 1;
 
+    /// <summary>The canvas of the popups.</summary>
+    public const int SortingOrderCanvas3 = 10;
+
     /// <summary>The highest order on a board.</summary>
     public const int MaxObjectAbove = 977;
 

@@ -30,7 +30,10 @@ public sealed class Layout
     }
 
     /// <summary>Builds the screen below a parent that is as large as the view.</summary>
-    public LayoutView Build(Transform parent) => new(this, parent);
+    public LayoutView Build(Transform parent) => new(this, new StageObject(Name, parent), hasBody: false);
+
+    /// <summary>Builds the popup into an object, so that its ground and its body can move apart.</summary>
+    internal LayoutView BuildPopup(StageObject root) => new(this, root, hasBody: true);
 
     internal static Layout Read(string name, string text)
     {

@@ -1,3 +1,5 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <summary>A screen built from its table. Its elements are found by their names.</summary>
@@ -9,16 +11,27 @@ public sealed class LayoutView
     private readonly Dictionary<string, StageObject> _objects = [];
     private readonly Layout _layout;
 
-    internal LayoutView(Layout layout, Transform parent)
+    /// <param name="hasBody">Puts everything but the ground into <see cref="Body"/>.</param>
+    internal LayoutView(Layout layout, StageObject root, bool hasBody)
     {
         _layout = layout;
-        Root = new StageObject(layout.Name, parent);
+        Root = Body = root;
         Root.Rect.Stretch();
         foreach (LayoutElementData element in layout.Elements)
+        {
+            if (hasBody && Body == Root && !Covers(element))
+            {
+                Body = new StageObject("body", Root.Transform);
+                Body.Rect.Stretch();
+            }
             _objects[element.Name] = Build(element);
+        }
     }
 
     public StageObject Root { get; }
+
+    /// <summary>What moves in as one when the screen opens; the ground around it only fades.</summary>
+    public StageObject Body { get; private set; }
 
     /// <summary>The object of an element.</summary>
     /// <exception cref="KeyNotFoundException">The table has no such element.</exception>
@@ -36,25 +49,26 @@ public sealed class LayoutView
     /// <summary>Shows a text of the interface in an element, with values in the places of its {0}, {1}.</summary>
     public void SetText(string element, TextID id, params object?[] values) => this[element].GetOrAdd<SetupText>().SetText(id, values);
 
+    /// <summary>Shows words that are the same in all languages.</summary>
+    public void SetText(string element, object? value) => this[element].GetOrAdd<SetupText>().SetText(value);
+
     /// <summary>Makes an element a button, if it isn't one yet, and adds what a click does.</summary>
-    public Button Button(string element, Action? clicked = null)
+    public CommonButton Button(string element, Action? clicked = null)
     {
-        Button button = this[element].GetOrAdd<Button>();
+        CommonButton button = this[element].GetOrAdd<CommonButton>();
         button.Clicked += clicked;
         return button;
     }
 
     private StageObject Build(LayoutElementData element)
     {
-        StageObject parent = element.In.Length > 0 ? this[element.In] : Root;
+        StageObject parent = element.In.Length > 0 ? this[element.In] : Body;
         var created = new StageObject(element.Name, parent.Transform);
         Place(created.Rect, element);
         if (element.IsText)
             Write(created.Add<Label>(), element);
-        else if (element.Picture.Length > 0)
+        else if (element.Picture.Length > 0 || element.Color != null)
             Paint(created.Add<Image>(), element);
-        else if (element.Color is { } color)
-            Fill(created.Add<Image>(), color);
         return created;
     }
 
@@ -93,17 +107,15 @@ public sealed class LayoutView
 
     private static void Paint(Image image, LayoutElementData element)
     {
-        image.Sprite = Stage.Pictures.Get(element.Picture, shadow: !element.Has("flat"));
+        if (element.Picture.Length > 0)
+            image.Sprite = Stage.Pictures.Get(element.Picture, shadow: !element.Has("flat"));
         image.Mode = SpriteMode.Sliced;
         image.Color = element.Color ?? Color.White;
-    }
-
-    /// <summary>A plain surface. One as large as the screen covers all that can be seen.</summary>
-    private static void Fill(Image image, Color color)
-    {
-        image.Color = color;
-        image.FillsWindow = image.Rect.Size == Screen;
+        image.FillsWindow = Covers(element);
         if (image.FillsWindow)
             image.Rect.Stretch();
     }
+
+    /// <summary>What is as large as the screen covers all that can be seen, however large the window is.</summary>
+    private static bool Covers(LayoutElementData element) => element.Size == Screen && !element.IsText;
 }

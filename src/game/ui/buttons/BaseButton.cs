@@ -1,0 +1,69 @@
+using Tesmer;
+
+namespace Brenvik;
+
+/// <summary>
+/// A button on a canvas. It grows under the finger, clicks audibly, and then takes no further click for a moment, so that
+/// a hasty second one does nothing.
+/// </summary>
+public abstract class BaseButton : Control, IClickable, IButton
+{
+    private const float PressedScale = 1.1f;
+
+    private float _blockedUntil;
+    private bool _wasInteractable = true;
+
+    protected BaseButton() => Swell = PressedScale;
+
+    /// <summary>Takes every click.</summary>
+    public bool UseFastClick { get; set; }
+
+    /// <summary>Seconds in which further clicks are refused.</summary>
+    public float BlockTime { get; set; } = 0.25f;
+
+    /// <summary>The name of the sound of a click.</summary>
+    public string ClickSound { get; set; } = "ClickButton";
+
+    public Callback<bool>? OnInteractableChanged { get; set; }
+
+    private bool IsBlocking => Stage.Time.UnscaledNow < _blockedUntil;
+
+    public void OnPointerClick(Pointer pointer)
+    {
+        if (!Usable || IsBlocking)
+            return;
+        Stage.Sound.Play(ClickSound);
+        // Before the click, which may take the button off the stage.
+        if (!UseFastClick)
+            _blockedUntil = Stage.Time.UnscaledNow + BlockTime;
+        Click();
+    }
+
+    /// <summary>A click by a key or by code: silent.</summary>
+    /// <returns>Whether it could be clicked.</returns>
+    public bool OnClickButton()
+    {
+        if (!Usable || IsBlocking)
+            return false;
+        Click();
+        return true;
+    }
+
+    protected abstract void ClickButton();
+
+    protected override void OnCreate() => StateChanged += OnStateChanged;
+
+    private void Click()
+    {
+        Object.Get<IClickButton>()?.OnClickButton();
+        ClickButton();
+    }
+
+    private void OnStateChanged(ControlState state)
+    {
+        if (Interactable == _wasInteractable)
+            return;
+        _wasInteractable = Interactable;
+        OnInteractableChanged?.Invoke(Interactable);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Brenvik;
+
+/// <summary>Does what the button on its object is there for.</summary>
+public interface IClickButton
+{
+    void OnClickButton();
+}

@@ -1,0 +1,9 @@
+namespace Tesmer;
+
+/// <summary>The base of the game's popups: they come and go with the sounds of paper signs.</summary>
+public abstract class BasePopup : Brenvik.BasePopup
+{
+    protected override void PlayOpenPopupSound() => Stage.Sound.Play("ShowPopupCommon");
+
+    protected override void PlayClosePopupSound() => Stage.Sound.Play("ShowPopup");
+}

@@ -1,0 +1,60 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>
+/// Where every feature finds, opens and closes popups, each by its interface: <c>PanelHelper.OpenPopup&lt;IRating&gt;(next)</c>.
+/// A popup that doesn't exist calls back at once, as if the player had closed it: a chain of popups never stops.
+/// </summary>
+public static partial class PanelHelper
+{
+    /// <summary>The popup that answers an interface, built if <paramref name="autoSpawn"/> is on and it isn't there yet.</summary>
+    public static T? GetInstance<T>(bool autoSpawn = true) where T : class => PoolManager.Instance.GetInstance(typeof(T), null, autoSpawn) as T;
+
+    /// <summary>The same, built below a parent.</summary>
+    public static T? GetInstance<T>(Transform parent, bool autoSpawn = true) where T : class =>
+        PoolManager.Instance.GetInstance(typeof(T), parent, autoSpawn) as T;
+
+    /// <summary>What stands in the scene from its beginning and can do something.</summary>
+    public static T? GetInstanceInScene<T>() where T : class => PoolManager.Instance.GetInstanceInScene<T>();
+
+    public static PopupBehaviour? GetPopup<T>(bool autoSpawn = true) => PoolManager.Instance.GetInstance(typeof(T), null, autoSpawn)?.Object.Get<PopupBehaviour>();
+
+    public static void OpenPopup<T>(Callback? onClose = null)
+    {
+        if (GetPopup<T>() is { } popup)
+            popup.OpenPopup(onClose);
+        else
+            onClose?.Invoke();
+    }
+
+    /// <param name="onComplete">Called when it has gone, unless its opener waits for that already.</param>
+    public static void ClosePopup<T>(Callback? onComplete = null)
+    {
+        if (GetPopup<T>(autoSpawn: false) is not { } popup)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        popup.OnClose ??= onComplete;
+        popup.ClosePopup();
+    }
+
+    /// <summary>Plays the opening of anything that has one.</summary>
+    public static void StartOpenPopup(StageObject subject, Callback? onComplete = null)
+    {
+        if (subject.Get<PopupAnimation>() is { } animation)
+            animation.OnOpen(onComplete);
+        else
+            onComplete?.Invoke();
+    }
+
+    /// <summary>Hides anything that has an animation for it. A popup stays open as far as others know, and may come back.</summary>
+    public static void StartClosePopup(StageObject subject, Callback? onComplete = null)
+    {
+        if (subject.Get<PopupAnimation>() is { } animation)
+            animation.OnClose(onComplete);
+        else
+            onComplete?.Invoke();
+    }
+}

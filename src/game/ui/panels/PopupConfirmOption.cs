@@ -1,0 +1,4 @@
+namespace Tesmer;
+
+/// <inheritdoc cref="IPopupConfirmOption"/>
+public sealed class PopupConfirmOption : BaseConfirmOption, IPopupConfirmOption;

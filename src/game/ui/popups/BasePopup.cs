@@ -1,0 +1,98 @@
+using Tesmer;
+
+namespace Brenvik;
+
+/// <summary>
+/// The base of all popups. A popup is a layout table, which says what stands where, and a class that fills the table's
+/// elements and says what a click does. <see cref="View"/> is there when <c>OnCreate</c> runs.
+/// </summary>
+public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IOpenComplete, ICloseComplete
+{
+    private PopupBehaviour _behaviour = null!;
+
+    /// <summary>The elements of its table.</summary>
+    public LayoutView View { get; internal set; } = null!;
+
+    /// <summary>The interface by which it is found.</summary>
+    public Type PopupType => Behaviour.PopupType;
+
+    /// <summary>Whether it can be seen and doesn't go away.</summary>
+    public bool IsOpen => Object.Get<PopupAnimation>()!.IsOpen;
+
+    /// <summary>Keeps the player from closing it, until the next opening.</summary>
+    public bool BlockClosePopup { set => Behaviour.CanClose = !value; }
+
+    protected PopupBehaviour Behaviour => _behaviour ??= Object.Get<PopupBehaviour>()!;
+
+    /// <summary>What Enter presses.</summary>
+    protected BaseButton EnterButton { set => Object.Get<KeyListener>()!.EnterPress = value; }
+
+    protected virtual bool CanPlaySound => true;
+
+    private SetActiveButtonClose CloseButton => Object.Get<SetActiveButtonClose>()!;
+
+    public virtual void OpenPopup(Callback? onClose = null, bool canClose = true) => Behaviour.OpenPopup(onClose, canClose);
+
+    public virtual void ClosePopup(bool playAnimation = false) => Behaviour.ClosePopup(playAnimation);
+
+    /// <summary>Shows it again after <see cref="PlayCloseAnimationCallback"/>.</summary>
+    public virtual void PlayOpenAnimationCallback(Callback? onComplete = null) => PanelHelper.StartOpenPopup(Object, onComplete);
+
+    /// <summary>Hides it without closing it: it may come back, and nobody is told that it closed.</summary>
+    public virtual void PlayCloseAnimationCallback(Callback? onComplete = null) => PanelHelper.StartClosePopup(Object, onComplete);
+
+    /// <summary>
+    /// Closes it by a button that has a result of its own: those who wait for the popup to close hear of it, its opener's
+    /// callback is left out for the button's.
+    /// </summary>
+    protected void HideWith(Callback? onComplete)
+    {
+        PopupHelper.PostEventClosePopupListner(PopupType);
+        Behaviour.Forget();
+        PlayCloseAnimationCallback(onComplete);
+    }
+
+    public void DisableButtonClose(bool canClose = false) => SetActiveButtonClose(false, canClose);
+
+    public void SetActiveButtonClose(bool isActive = true, bool canClose = true)
+    {
+        BlockClosePopup = !canClose;
+        CloseButton.OnSetActiveButtonClose(isActive);
+    }
+
+    public virtual void OnOpenPopup()
+    {
+    }
+
+    public virtual void OnClosePopup(bool viaButton)
+    {
+    }
+
+    public virtual void OnOpenComplete()
+    {
+    }
+
+    public virtual void OnCloseComplete()
+    {
+    }
+
+    internal void OnPlayOpenPopupSound()
+    {
+        if (CanPlaySound)
+            PlayOpenPopupSound();
+    }
+
+    internal void OnPlayClosePopupSound()
+    {
+        if (CanPlaySound)
+            PlayClosePopupSound();
+    }
+
+    protected virtual void PlayOpenPopupSound()
+    {
+    }
+
+    protected virtual void PlayClosePopupSound()
+    {
+    }
+}

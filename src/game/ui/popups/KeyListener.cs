@@ -1,0 +1,28 @@
+using Tesmer;
+
+namespace Brenvik;
+
+/// <summary>Lets the back key and Enter press two buttons of a screen, while it is shown and no other came after it.</summary>
+public sealed class KeyListener : Component, IKeyListener
+{
+    /// <summary>What the back key presses.</summary>
+    public BaseButton? BackPress { get; set; }
+
+    /// <summary>What Enter presses.</summary>
+    public BaseButton? EnterPress { get; set; }
+
+    public void OnKeyPress(Key key) => (key == Key.Escape ? BackPress : EnterPress)?.OnClickButton();
+
+    /// <summary>Makes it the last that came.</summary>
+    public void MoveToFront()
+    {
+        if (!Running)
+            return;
+        KeyManager.RemoveListener(this);
+        KeyManager.AddListener(this);
+    }
+
+    protected override void OnEnable() => KeyManager.AddListener(this);
+
+    protected override void OnDisable() => KeyManager.RemoveListener(this);
+}

@@ -1,0 +1,52 @@
+using Tesmer;
+
+namespace Brenvik;
+
+/// <summary>
+/// All popups of the game: the interface by which each is found, its layout table and its class. Whoever opens one that
+/// isn't here is called back at once, as if the player had closed it.
+/// </summary>
+internal static class PoolFactory
+{
+    private static readonly Dictionary<Type, Recipe> _recipes = new()
+    {
+        [typeof(IPopupConfirm)] = Recipe.Of<PopupConfirm>("popup-message"),
+        [typeof(IPopupConfirmOption)] = Recipe.Of<PopupConfirmOption>("popup-choice"),
+        [typeof(IWaiting)] = Recipe.Of<PopupWaiting>("popup-waiting"),
+    };
+
+    /// <summary>The interfaces of all popups that exist.</summary>
+    public static IEnumerable<Type> Types => _recipes.Keys;
+
+    /// <summary>Builds a popup, hidden; none when there is no such popup yet.</summary>
+    public static BasePopup? Create(Type type, Transform parent)
+    {
+        if (!_recipes.TryGetValue(type, out Recipe? recipe))
+            return null;
+        BasePopup popup = null!;
+        new Template(recipe.Layout, root =>
+        {
+            LayoutView view = Layout.Get(recipe.Layout).BuildPopup(root);
+            popup = recipe.Add(root, view);
+            AddKit(root, view, type);
+        }).Create(parent).SetActive(false);
+        return popup;
+    }
+
+    /// <summary>What all popups have in common: how they move, how they are closed, and how they hear the keys.</summary>
+    private static void AddKit(StageObject root, LayoutView view, Type type)
+    {
+        PopupBehaviour behaviour = root.Add<PopupBehaviour>(added => added.PopupType = type);
+        root.Add<PopupAnimation>();
+        root.Add<PopupSpring>(spring => spring.View = view);
+        BaseButton? close = view.Has("close button") ? view.Button("close button", () => behaviour.CheckClosePopup()) : null;
+        root.Add<SetActiveButtonClose>(button => button.ButtonClose = close);
+        root.Add<KeyListener>(keys => keys.BackPress = close);
+    }
+
+    private sealed record Recipe(string Layout, Func<StageObject, LayoutView, BasePopup> Add)
+    {
+        public static Recipe Of<T>(string layout) where T : BasePopup, new() =>
+            new(layout, static (root, view) => root.Add<T>(popup => popup.View = view));
+    }
+}

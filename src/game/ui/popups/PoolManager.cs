@@ -1,0 +1,46 @@
+using Tesmer;
+
+namespace Brenvik;
+
+/// <summary>
+/// Keeps the popups of a scene: each is built when it is first asked for, stays, and goes with the scene. They lie on one
+/// canvas above everything else of the scene.
+/// </summary>
+public sealed class PoolManager : Component
+{
+    private static PoolManager? _instance;
+
+    private readonly Dictionary<Type, BasePopup> _popups = [];
+    private readonly List<StageObject> _inSceneObjects = [];
+
+    /// <summary>The one of the current scene.</summary>
+    public static PoolManager Instance => _instance.OrNone() ?? (_instance = new StageObject("popups").Add<PoolManager>(AddCanvas));
+
+    /// <summary>The popup that answers an interface.</summary>
+    /// <param name="parent">Where it is built, if it must be; none for the popups' canvas.</param>
+    /// <param name="spawn">Whether it is built when it isn't there yet.</param>
+    /// <returns>None for popups that don't exist, and for those that were never built when <paramref name="spawn"/> is off.</returns>
+    public BasePopup? GetInstance(Type type, Transform? parent = null, bool spawn = true)
+    {
+        if (_popups.TryGetValue(type, out BasePopup? popup) && popup.Exists())
+            return popup;
+        if (!spawn || PoolFactory.Create(type, parent ?? Transform) is not { } created)
+            return null;
+        return _popups[type] = created;
+    }
+
+    /// <summary>Lets something that stands in the scene from the start be found by what it can do.</summary>
+    public void AddInScene(StageObject subject) => _inSceneObjects.Add(subject);
+
+    /// <summary>The first thing of the scene that can do something.</summary>
+    public T? GetInstanceInScene<T>() where T : class
+    {
+        foreach (StageObject subject in _inSceneObjects)
+            if (subject.Exists() && subject.Get<T>() is { } match)
+                return match;
+        return null;
+    }
+
+    private static void AddCanvas(PoolManager manager) => manager.Object.Add<Canvas>(canvas =>
+        (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, SortingOrders.SortingOrderCanvas3));
+}

@@ -1,0 +1,93 @@
+using Tesmer;
+
+namespace Brenvik;
+
+/// <summary>
+/// Shows and hides a popup. How it moves is up to the <see cref="IPlayAnimation"/> on its object; while it moves, nothing
+/// can be pressed.
+/// </summary>
+public sealed class PopupAnimation : Component
+{
+    private PopupBehaviour _behaviour = null!;
+    private IPlayAnimation? _movement;
+    private Callback? _onOpenComplete;
+    private Callback? _onCloseComplete;
+
+    /// <summary>Whether it can be seen and doesn't go away.</summary>
+    public bool IsOpen { get; private set; }
+
+    public void OnOpen(Callback? onComplete)
+    {
+        _onOpenComplete = onComplete;
+        if (IsOpen)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        // First the object, then the mark: an object that wakes with the mark shows itself.
+        Object.SetActive(true);
+        IsOpen = true;
+        Show();
+    }
+
+    public void OnClose(Callback? onComplete)
+    {
+        _onCloseComplete = onComplete;
+        if (!IsOpen)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        Stage.Pointers.Lock(this);
+        IsOpen = false;
+        Object.Get<BasePopup>()?.OnPlayClosePopupSound();
+        PopupAction.EmitClosePopup(Object);
+        if (_movement != null)
+            _movement.OnClose(CompleteHide);
+        else
+            CompleteHide();
+    }
+
+    protected override void OnCreate() => (_behaviour, _movement) = (Object.Get<PopupBehaviour>()!, Object.Get<IPlayAnimation>());
+
+    /// <summary>What was hidden with a parent comes again as it came first.</summary>
+    protected override void OnEnable()
+    {
+        if (IsOpen)
+            Show();
+    }
+
+    protected override void OnDisable() => Stage.Pointers.Release(this);
+
+    private void Show()
+    {
+        if (_behaviour.PostEvent)
+            PopupHelper.PostEventOnAnyPopupOpen(_behaviour.PopupType);
+        Stage.Pointers.Lock(this);
+        Object.Get<BasePopup>()?.OnPlayOpenPopupSound();
+        PopupAction.EmitOpenPopup(Object);
+        if (_movement != null)
+            _movement.OnOpen(CompleteShow);
+        else
+            CompleteShow();
+    }
+
+    private void CompleteShow()
+    {
+        Stage.Pointers.Release(this);
+        _onOpenComplete?.Invoke();
+        PopupAction.EmitOpenComplete(Object);
+    }
+
+    private void CompleteHide()
+    {
+        if (IsOpen)
+            return;
+        Stage.Pointers.Release(this);
+        if (_behaviour.PostEvent)
+            PopupHelper.PostEventOnAnyPopupClose(_behaviour.PopupType);
+        Object.SetActive(false);
+        _onCloseComplete?.Invoke();
+        PopupAction.EmitCloseComplete(Object);
+    }
+}

@@ -1,0 +1,142 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.UI;
+
+public sealed class PopupTests : GameTest
+{
+    private readonly List<string> _heard = [];
+
+    public PopupTests()
+    {
+        new StageObject("camera").Add<Camera>();
+        Manager.Instance.Init(isPassedLevel1: true);
+    }
+
+    private Callback Hear(string what) => () => _heard.Add(what);
+
+    private static void Press(Key key)
+    {
+        Stage.Input.ReportKey(key, true);
+        Stage.Input.ReportKey(key, false);
+        Pass(8);
+    }
+
+    private static void Tap(StageObject target, int times = 1)
+    {
+        Vector2 place = Camera.Main!.WorldToScreen(new Vector2(target.Transform.Position.X, target.Transform.Position.Y));
+        for (int i = 0; i < times; i++)
+        {
+            Stage.Input.ReportTouch(0, place, TouchPhase.Began);
+            Stage.Step(0.016f);
+            Stage.Input.ReportTouch(0, place, TouchPhase.Ended);
+            Stage.Step(0.016f);
+        }
+    }
+
+    private static StageObject Element<T>(string name) where T : class => PoolManager.Instance.GetInstance(typeof(T))!.View[name];
+
+    private void Ask(string name) =>
+        PanelHelper.ShowPopupConfirmOption(name, "", Hear(name + " no"), Hear(name + " yes"), "no", "yes", Hear(name + " closed"));
+
+    private void Say(string name) => PanelHelper.ShowPopupConfirm(name, "", "ok", Hear(name + " ok"), Hear(name + " closed"));
+
+    [Fact]
+    public void OpeningAndClosingTellInOrder()
+    {
+        PopupHelper.OnAnyPopupOpen += type => _heard.Add("any opens");
+        PopupHelper.OnAnyPopupClose += type => _heard.Add("any gone");
+        PopupHelper.AddOpenPopupListner(typeof(IPopupConfirm), type => _heard.Add("opens"));
+        PopupHelper.AddClosePopupListner(typeof(IPopupConfirm), type => _heard.Add("gone"));
+        Say("a");
+        Assert.True(Stage.Pointers.Locked);
+        Pass(8);
+        Assert.False(Stage.Pointers.Locked);
+        PanelHelper.ClosePopup<IPopupConfirm>();
+        Pass(8);
+        Assert.Equal(["opens", "any opens", "any gone", "a closed", "gone"], _heard);
+        Assert.False(PoolManager.Instance.GetInstance(typeof(IPopupConfirm))!.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void KeysReachOnlyThePopupOnTop()
+    {
+        Ask("below");
+        Pass(8);
+        Say("above");
+        Pass(8);
+        Press(Key.Return);
+        Assert.Equal(["above ok"], _heard);
+        Say("above");
+        Pass(8);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Assert.Equal(["above ok", "above closed", "below closed"], _heard);
+    }
+
+    [Fact]
+    public void NothingIsClickedTwiceOrThrough()
+    {
+        Ask("a");
+        StageObject yes = Element<IPopupConfirmOption>("positive button");
+        Tap(yes);
+        Pass(8);
+        Assert.Empty(_heard);
+        Say("b");
+        Pass(8);
+        Tap(yes);
+        Pass(8);
+        Assert.Equal(["b ok"], _heard);
+        Tap(yes, times: 3);
+        Pass(8);
+        Assert.Equal(["b ok", "a yes"], _heard);
+    }
+
+    [Fact]
+    public void AnAnsweredQuestionIsNoOpenPopup()
+    {
+        Ask("a");
+        Pass(8);
+        Press(Key.Return);
+        PanelHelper.ClosePopup<IPopupConfirmOption>();
+        Pass(8);
+        Assert.Equal(["a yes"], _heard);
+    }
+
+    [Fact]
+    public void APopupThatIsOpenedWhileItGoesStays()
+    {
+        Say("a");
+        Pass(8);
+        PanelHelper.ClosePopup<IPopupConfirm>();
+        Stage.Step(0.05f);
+        Say("b");
+        Pass(8);
+        Assert.Empty(_heard);
+        Assert.False(Stage.Pointers.Locked);
+        Press(Key.Escape);
+        Assert.Equal(["b closed"], _heard);
+    }
+
+    [Fact]
+    public void APopupThatDoesNotExistCallsBackAtOnce()
+    {
+        PanelHelper.OpenPopup<IFormattable>(Hear("next"));
+        PanelHelper.ClosePopup<IFormattable>(Hear("next"));
+        Assert.Equal(["next", "next"], _heard);
+    }
+
+    [Fact]
+    public void WaitingLocksEverythingUntilItEnds()
+    {
+        PanelHelper.StopWaiting();
+        PanelHelper.StartWaiting();
+        Pass(8);
+        Press(Key.Escape);
+        Assert.True(Stage.Pointers.Locked);
+        PanelHelper.StopWaiting();
+        Pass(8);
+        Assert.False(Stage.Pointers.Locked);
+    }
+}

@@ -14,6 +14,7 @@ internal static class Check
     [
         ("layouts", LayoutCheck.Run),
         ("pictures", PictureCheck.Run),
+        ("ids", IdCheck.Run),
         ("curves", CurveCheck.Run),
         ("effects", EffectCheck.Run),
         ("figures", FigureCheck.Run),

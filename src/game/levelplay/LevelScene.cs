@@ -1,6 +1,6 @@
 namespace Tesmer;
 
-/// <summary>The scene of a level: the meadow, the board on it, and the panels above and below.</summary>
+/// <summary>The scene of a level: the land, the board on it, and the panels above and below.</summary>
 public static class LevelScene
 {
     private const int GroundOrder = -1000;
@@ -8,8 +8,8 @@ public static class LevelScene
     public static void Build()
     {
         new StageObject("Camera").Add<Camera>();
-        new StageObject("Background").Add<SpriteRenderer>(meadow =>
-            (meadow.Sprite, meadow.SortingOrder, meadow.FillsWindow) = (Stage.Pictures.Get("screen/background-meadow"), GroundOrder, true));
+        new StageObject("Background").Add<SpriteRenderer>(land =>
+            (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(GamePrefs.CurrentLevel), GroundOrder, true));
         LevelScreen screen = new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI).Object.Add<LevelScreen>();
         screen.Construct();
         Board board = new StageObject("Board").Add<Board>();

@@ -79,7 +79,7 @@ public sealed partial class MainGame
     {
         LevelPopup popup = LevelPopup.Open("popup-retry").On("retry button", Restart).On("close button", Restart);
         popup.View.SetText("title", TextID.Text_Level, Level);
-        popup.View.Image("goal picture").Sprite = TargetController.GetIcon(_levelData.TargetType);
+        popup.View.Image("goal picture").Sprite = UIFactory.GetTarget(_levelData.TargetType);
     }
 
     private void OpenSettings()

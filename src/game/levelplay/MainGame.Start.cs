@@ -66,7 +66,7 @@ public sealed partial class MainGame
     private void ShowGoal()
     {
         LevelPopup popup = LevelPopup.Open("popup-start-level");
-        popup.View.Image("goal picture").Sprite = TargetController.GetIcon(_levelData.TargetType);
+        popup.View.Image("goal picture").Sprite = UIFactory.GetTarget(_levelData.TargetType);
         popup.View.Label("goal text").Text = $"× {_levelData.TargetCount.ToText()}";
         DelayCall(GoalTime, () => popup.Close(() => _screen!.Show(OnPlay)));
     }

@@ -40,7 +40,7 @@ public sealed class TargetController : StaticSingleton<TargetController>
     {
         _targetType = targetType;
         TargetCount = count;
-        Icon?.Sprite = GetIcon(targetType);
+        Icon?.Sprite = UIFactory.GetTarget(targetType);
         Tick?.SetActive(false);
         SetUICount(count);
         if (targetType != TargetType.None)
@@ -66,10 +66,6 @@ public sealed class TargetController : StaticSingleton<TargetController>
         CollectTargetFinished = null;
         finished?.Invoke();
     }
-
-    /// <summary>The picture of a goal: "icon-collect-phone-box" for CollectPhoneBox.</summary>
-    public static Sprite GetIcon(TargetType targetType) => Stage.Pictures.Get("goals/icon" + string.Concat(
-        targetType.ToString().Select(letter => char.IsUpper(letter) ? $"-{char.ToLowerInvariant(letter)}" : letter.ToString())).Replace("-u-f-o", "-ufo"));
 
     private void OnCollectTarget()
     {

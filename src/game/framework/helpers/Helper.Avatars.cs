@@ -19,10 +19,7 @@ public static partial class Helper
     {
         Sprite instead = Stage.Pictures.Get("characters/avatar-default");
         if (idAvatar.Length < ShortestPictureId)
-        {
-            FindAvatar(idAvatar.ToInt(0), ref instead);
-            return instead;
-        }
+            return UIFactory.GetAvatar(idAvatar.ToInt(0));
         if (_userAvatars.TryGetValue(idAvatar, out Sprite? known))
             return known;
         if (!IsPictureId(idAvatar))
@@ -41,9 +38,6 @@ public static partial class Helper
             _avatarFB = CreateAvatar(texture);
         return _avatarFB;
     }
-
-    /// <summary>One of the game's own pictures, for who has them.</summary>
-    static partial void FindAvatar(int number, ref Sprite avatar);
 
     /// <summary>Ids come from other players' records and go into addresses and file names: nothing else may slip in with them.</summary>
     internal static bool IsPictureId(string id) =>

@@ -1,0 +1,38 @@
+namespace Tesmer;
+
+/// <summary>Pictures that belong together, one for each of their ids, as "assets/art/ids.tsv" lists them.</summary>
+public sealed class PictureList
+{
+    private static readonly Lazy<Dictionary<string, PictureList>> _lists = new(Read);
+
+    private readonly Dictionary<string, string> _pictures = [];
+
+    /// <summary>All lists by their names; lists for an enumeration have its name and its ids.</summary>
+    public static IReadOnlyDictionary<string, PictureList> All => _lists.Value;
+
+    public int Count => _pictures.Count;
+
+    public IReadOnlyCollection<string> Ids => _pictures.Keys;
+
+    /// <summary>The names of the pictures in their order.</summary>
+    public IReadOnlyCollection<string> Pictures => _pictures.Values;
+
+    /// <summary>The picture of an id; none for an id without one.</summary>
+    public Sprite? this[string id] => _pictures.TryGetValue(id, out string? picture) ? Stage.Pictures.Get(picture) : null;
+
+    /// <summary>The picture at a place, or the nearest one.</summary>
+    public Sprite this[int index] => Stage.Pictures.Get(_pictures.Values.ElementAt(Math.Clamp(index, 0, Count - 1)));
+
+    private static Dictionary<string, PictureList> Read()
+    {
+        var lists = new Dictionary<string, PictureList>();
+        foreach (string line in Assets.Text("art/ids.tsv").Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1))
+        {
+            string[] cells = line.Split('\t');
+            if (!lists.TryGetValue(cells[0], out PictureList? list))
+                lists.Add(cells[0], list = new PictureList());
+            list._pictures.Add(cells[1], cells[2]);
+        }
+        return lists;
+    }
+}

@@ -1,0 +1,100 @@
+namespace Tesmer;
+
+/// <summary>The interface's pictures of things that have an id. What always looks the same stands in the layout tables instead.</summary>
+public static partial class UIFactory
+{
+    private static readonly Dictionary<ColorType, Color> _textColors = new()
+    {
+        [ColorType.Blue] = Color.Parse("#2b4dc4"),
+        [ColorType.Green] = Color.Parse("#2b8a35"),
+        [ColorType.LightGreen] = Color.Parse("#4e9a1e"),
+        [ColorType.Red] = Color.Parse("#c9303f"),
+        [ColorType.Yellow] = Color.Parse("#a86a00"),
+        [ColorType.Orange] = Color.Parse("#c4560a"),
+        [ColorType.Gray] = Color.Parse("#7f8aab"),
+        [ColorType.Gray2] = Color.Parse("#7f8aab"),
+        [ColorType.Pink] = Color.Parse("#c22e7c"),
+        [ColorType.Purple] = Color.Parse("#6a2fbc"),
+        [ColorType.HardLevel] = Color.Parse("#4838be"),
+    };
+
+    /// <summary>A colour for letters on light ground.</summary>
+    public static Color GetTextColor(ColorType color) => _textColors.GetValueOrDefault(color, Color.White);
+
+    // Buttons and boards
+
+    public static Sprite GetRectButton(ColorType color) => Find("RectButton", color) ?? Find("RectButton", ColorType.Green)!;
+
+    public static Sprite GetCircleButton(ColorType color) => Find("CircleButton", color) ?? Find("CircleButton", ColorType.Green)!;
+
+    /// <summary>The button of a level on the map.</summary>
+    public static Sprite GetItemLevelSprite(ColorType color) => Find("LevelButton", color) ?? Find("LevelButton", ColorType.Green)!;
+
+    public static Sprite GetBoardPopup(bool isHard) => GetBoard("popup-board", isHard);
+
+    public static Sprite GetBoardPopupTitle(bool isHard) => GetBoard("title-board", isHard);
+
+    public static Sprite GetBoardTarget(bool isHard) => GetBoard("goal-board", isHard);
+
+    public static Sprite GetBoardMidPopup(bool isHard) => GetBoard("middle-board", isHard);
+
+    public static Sprite GetBoardAddMoves(bool isHard) => GetBoard("add-moves-board", isHard);
+
+    public static Sprite GetStarSprite(bool isLock) => Stage.Pictures.Get(isLock ? "screen/star-empty" : "screen/star-full");
+
+    // Goals, items and features
+
+    /// <summary>What a level asks for.</summary>
+    public static Sprite GetTarget(TargetType type) => Find(type) ?? Find(TargetType.None)!;
+
+    /// <summary>Something that the player can get.</summary>
+    /// <param name="index">Which one, for pictures and frames of players.</param>
+    public static Sprite? GetSpriteItemRewards(ItemType type, int index = 0) => type switch
+    {
+        ItemType.Avatar => GetAvatar(index),
+        ItemType.AvatarBorder => GetAvatarBorder(index),
+        _ => Find(type),
+    };
+
+    public static Sprite? GetSpriteBeginBooster(BeginItemType type) => Find(type);
+
+    /// <summary>What opens at a level of the map; none for what opens quietly.</summary>
+    public static Sprite? GetUnlockIcon(UnlockFunctionType function) => Find(function);
+
+    public static Sprite? GetChallengeIcon(ChallengeType type) => Find(type);
+
+    public static Sprite GetRushChets(int index) => Find("RushChest", index);
+
+    public static Sprite GetAdventureChets(int index) => Find("AdventureChest", index);
+
+    public static Sprite GetRankingMedal(int index) => Find("RankingMedal", index);
+
+    public static Sprite GetDecoItemRanking(int index) => Find("RankingRow", index);
+
+    public static Sprite GetDecoLevelWelcomeReward(int index) => Find("Milestone", index);
+
+    public static Sprite GetSpriteIconPiggyBank(int index) => Find("PiggyBank", index);
+
+    /// <summary>A pack of coins in the shop.</summary>
+    public static Sprite GetSpriteIconIAP(int index) => Find("CoinPack", index);
+
+    // Grounds
+
+    /// <summary>What lies around the board: every zone of the map has its own.</summary>
+    public static Sprite GetMainGameBackground(int level) => Find("LevelBackground", Configs.GetZoneIndex(level) % PictureList.All["LevelBackground"].Count);
+
+    /// <param name="index">The number of the zone; less than 0 for the last one.</param>
+    public static Sprite GetBackgroundMapLevelSprite(int index)
+    {
+        int count = PictureList.All["MapBackground"].Count;
+        return Find("MapBackground", index < 0 ? count - 1 : index % count);
+    }
+
+    private static Sprite GetBoard(string board, bool isHard) => Stage.Pictures.Get($"ui/{board}{(isHard ? "-hard" : "")}");
+
+    private static Sprite? Find<TId>(TId id) where TId : struct, Enum => Find(typeof(TId).Name, id);
+
+    private static Sprite? Find<TId>(string list, TId id) where TId : struct, Enum => PictureList.All[list][id.ToString()];
+
+    private static Sprite Find(string list, int index) => PictureList.All[list][index];
+}

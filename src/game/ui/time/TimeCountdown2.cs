@@ -1,0 +1,69 @@
+namespace Tesmer;
+
+/// <summary>Shows how long it is until a moment of the device's clock. It writes once a second and does nothing in between.</summary>
+public class TimeCountdown2 : Component
+{
+    private DateTime? _finishTime;
+    private float _nextChange;
+    private int _seconds;
+
+    /// <summary>Shows the time; none for a countdown that only tells others.</summary>
+    public SetupText? TextCooldown { get; set; }
+
+    /// <summary>Called once when the time is over.</summary>
+    public Callback? OnFinish { get; set; }
+
+    /// <summary>Given each new text.</summary>
+    public Callback<string>? OnCountdown { get; set; }
+
+    /// <summary>The moment for which it waits. None leaves the text that is there, and calls nobody.</summary>
+    public DateTime? FinishTime
+    {
+        get => _finishTime;
+        set
+        {
+            _finishTime = value;
+            if (value == null)
+                _seconds = 0;
+            else
+                UpdateTime();
+        }
+    }
+
+    public bool Finished => _seconds < 1;
+
+    /// <summary>Looks at the clock.</summary>
+    public void UpdateTime()
+    {
+        double left = Math.Max((_finishTime - TimeHelper.CurrentDateTime)?.TotalSeconds ?? 0, 0);
+        int seconds = (int)Math.Ceiling(left);
+        _nextChange = (float)(left - seconds + 1);
+        if (seconds == _seconds)
+            return;
+        _seconds = seconds;
+        string text = GetText(seconds);
+        TextCooldown?.SetText(text);
+        OnCountdown?.Invoke(text);
+        if (seconds < 1)
+            OnFinished();
+    }
+
+    protected virtual string GetText(int seconds) => seconds.ToHMSString();
+
+    protected virtual void OnFinished() => OnFinish?.Invoke();
+
+    protected override void OnEnable()
+    {
+        if (!Finished)
+            UpdateTime();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Finished)
+            return;
+        _nextChange -= Stage.Time.UnscaledDelta;
+        if (_nextChange <= 0)
+            UpdateTime();
+    }
+}

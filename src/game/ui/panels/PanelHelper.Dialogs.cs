@@ -22,12 +22,8 @@ public static partial class PanelHelper
         ShowPopupConfirm(title, message, buttonName, null, onConfirm, onClose);
 
     public static IPopup? ShowPopupConfirm(
-        string title, string message, string buttonName, Sprite? spriteIconButton, Callback? onConfirm = null, Callback? onClose = null)
-    {
-        var popup = GetInstance<IPopupConfirm>();
-        popup?.OnShowPopup(title, message, buttonName, spriteIconButton, onConfirm, onClose);
-        return popup;
-    }
+        string title, string message, string buttonName, Sprite? spriteIconButton, Callback? onConfirm = null, Callback? onClose = null) =>
+        Show<IPopupConfirm>(popup => popup.OnShowPopup(title, message, buttonName, spriteIconButton, onConfirm, onClose), onClose);
 
     /// <summary>Sends a player who can't pay to the shop.</summary>
     public static void ShowPopupNotEnoughtCoin(TextID title, Callback? onOpenShop, Callback? onClose = null) =>
@@ -42,12 +38,9 @@ public static partial class PanelHelper
 
     public static IPopup? ShowPopupConfirmOption(
         string title, string message, Callback? onClickButtonNegative, Callback? onClickButtonPositive,
-        string buttonNegative, string buttonPositive, Callback? onClose = null)
-    {
-        var popup = GetInstance<IPopupConfirmOption>();
-        popup?.OnShowPopup(title, message, onClickButtonNegative, onClickButtonPositive, buttonNegative, buttonPositive, onClose);
-        return popup;
-    }
+        string buttonNegative, string buttonPositive, Callback? onClose = null) =>
+        Show<IPopupConfirmOption>(
+            popup => popup.OnShowPopup(title, message, onClickButtonNegative, onClickButtonPositive, buttonNegative, buttonPositive, onClose), onClose);
 
     /// <summary>Asks whether to begin a side game anew.</summary>
     public static void ShowMiniGameRestart(Callback? yesCallback, Callback? noCallback) =>

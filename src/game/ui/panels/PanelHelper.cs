@@ -57,4 +57,16 @@ public static partial class PanelHelper
         else
             onComplete?.Invoke();
     }
+
+    /// <summary>Gives a popup what it shows.</summary>
+    /// <param name="otherwise">Called at once when there is no such popup.</param>
+    private static T? Show<T>(Action<T> show, Callback? otherwise) where T : class, IPopup
+    {
+        var popup = GetInstance<T>();
+        if (popup != null)
+            show(popup);
+        else
+            otherwise?.Invoke();
+        return popup;
+    }
 }

@@ -1,0 +1,63 @@
+using Brenvik;
+
+namespace Tesmer;
+
+// The popups of levels and challenges.
+public static partial class PanelHelper
+{
+    public static IPopup? ShowLevelInfo(int level, Callback<int>? onPlay, bool viaItem = false, bool isRush = false, Callback? onClose = null) =>
+        Show<IPopupLevelInfo>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), onClose);
+
+    public static IPopup? ShowRetry(int level, bool isHard, Sprite targetIcon, Callback<bool>? onRetry, Callback? onClose) =>
+        Show<IRetry>(popup => popup.OnShow(level, isHard, targetIcon, onRetry, onClose), onClose);
+
+    /// <summary>The same with a pack to buy. A player who can't leave for the map yet has to try again.</summary>
+    public static IPopup? ShowRetryAndHelp(int level, bool isHard, Sprite targetIcon, Callback<bool>? onRetry, Callback? onClose)
+    {
+        IPopup? popup = Show<IRetryAndHelp>(popup => popup.OnShow(level, isHard, targetIcon, onRetry, onClose), onClose);
+        if (GamePrefs.MaxLevel < LevelUnlockFunctionTableAsset.Instance.UnlockSaga)
+            popup?.DisableButtonClose();
+        return popup;
+    }
+
+    public static void ShowAddMove(int boughtCount, Callback<int>? onKeepPlaying, Callback? onClose, bool hardLevel) =>
+        Show<IAddMove>(popup => popup.OnShow(boughtCount, onKeepPlaying, onClose, hardLevel), onClose);
+
+    public static void ShowAddMoveOption(int boughtCount, Callback<int>? onKeepPlaying, Callback? onClose, bool hardLevel) =>
+        Show<IAddMoveOption>(popup => popup.OnShow(boughtCount, onKeepPlaying, onClose, hardLevel), onClose);
+
+    public static void ShowRushAddMove(int boughtCount, Callback<int>? onKeepPlaying, Callback? onClose, bool hardLevel) =>
+        Show<IRushAddMove>(popup => popup.OnShow(boughtCount, onKeepPlaying, onClose, hardLevel), onClose);
+
+    public static void ShowRushAddMoveOption(int boughtCount, Callback<int>? onKeepPlaying, Callback? onWatchAds, Callback? onClose, bool hardLevel) =>
+        Show<IRushAddMoveOption>(popup => popup.OnShow(boughtCount, onKeepPlaying, onWatchAds, onClose, hardLevel), onClose);
+
+    /// <summary>Asks whether to begin the level anew.</summary>
+    public static IPopup? ShowConfirmRestart(TextID message, Callback? onClickButtonNegative, Callback? onClickButtonPositive, Callback? onClose = null) =>
+        ShowConfirmQuitOrRestart(
+            TextManager.GetText(TextID.Title_Restart), TextManager.GetText(message), onClickButtonNegative, onClickButtonPositive,
+            TextManager.GetText(TextID.Text_Button_Restart), TextManager.GetText(TextID.Text_Button_Play_On), onClose);
+
+    /// <summary>Asks whether to leave the level.</summary>
+    public static IPopup? ShowConfirmQuitLevel(TextID message, Callback? onClickButtonNegative, Callback? onClickButtonPositive, Callback? onClose = null) =>
+        ShowConfirmQuitOrRestart(
+            TextManager.GetText(TextID.Title_Quit_Level), TextManager.GetText(message), onClickButtonNegative, onClickButtonPositive,
+            TextManager.GetText(TextID.Text_Button_Quit), TextManager.GetText(TextID.Text_Button_Play_On), onClose);
+
+    public static IPopup? ShowConfirmQuitOrRestart(
+        string title, string message, Callback? onClickButtonNegative, Callback? onClickButtonPositive,
+        string buttonNegative, string buttonPositive, Callback? onClose = null) =>
+        Show<IConfirmRestart>(
+            popup => popup.OnShowPopup(title, message, onClickButtonNegative, onClickButtonPositive, buttonNegative, buttonPositive, onClose), onClose);
+
+    public static void ShowRushLose(int level, Sprite target, Callback? onAccept, Callback? onClose) =>
+        Show<IRushLose>(popup => popup.OnShow(level, target, onAccept, onClose), onClose);
+
+    public static void ShowStartRush(Callback? onPlay, Callback? onClose) => Show<IStartRush>(popup => popup.OnShow(onPlay, onClose), onClose);
+
+    public static void ShowRewardRush(Callback? claimReward, Callback? onClose) => Show<IRewardRush>(popup => popup.OnShow(claimReward, onClose), onClose);
+
+    public static void ShowBrainOut(Callback<int>? onPlay, Callback? onClose) => Show<IPopupBrainOut>(popup => popup.OnShow(onPlay, onClose), onClose);
+
+    public static void ShowBrainOutReward(Callback? onClose) => Show<IPopupBrainOutReward>(popup => popup.OnShow(onClose), onClose);
+}

@@ -1,0 +1,47 @@
+using Brenvik;
+
+namespace Tesmer;
+
+// The popups of rewards and gifts.
+public static partial class PanelHelper
+{
+    public static IPopup? ShowReward(ItemType itemType, int value, Callback? onClose = null) => ShowReward(new ItemData(itemType, value), onClose);
+
+    public static IPopup? ShowReward(ItemData data, Callback? onClose = null) => Show<IReward>(popup => popup.OnShowReward(data, onClose), onClose);
+
+    /// <summary>Shows several rewards. Items of a season that isn't on are taken out of the list.</summary>
+    public static void ShowReward(List<ItemData> itemDatas, Callback? onClose = null)
+    {
+        if (!SpecialEventManager.DuringSeasonPass)
+            itemDatas.RemoveAll(static item => item.ItemType == ItemType.EventItem);
+        Show<IReward>(popup => popup.OnShowReward(itemDatas, onClose), onClose);
+    }
+
+    public static void ShowReward(List<ItemData> itemDatas, TextID textID, Callback? onClose = null) =>
+        Show<IReward>(popup => popup.OnShowReward(itemDatas, TextManager.GetText(textID), onClose), onClose);
+
+    public static void ShowUnlock(UnlockFunctionData unlockData) => Show<IPopupUnlock>(popup => popup.OnShowUnlock(unlockData, null), null);
+
+    public static void OpenChest(int index, Callback? onClose) => Show<IOpenChest>(popup => popup.OnOpenChest(index, onClose), onClose);
+
+    public static void ShowCollectPiggyCoin(int currentPiggyCoin, int addPiggyCoin, Callback? onCollectPiggyCoinComplete) =>
+        Show<ICollectSafeCoin>(
+            popup =>
+            {
+                popup.OpenPopup();
+                popup.OnShow(currentPiggyCoin, addPiggyCoin, onCollectPiggyCoinComplete);
+            },
+            onCollectPiggyCoinComplete);
+
+    public static void ShowLoseReward(Callback? callback) => Show<ILoseReward>(popup => popup.OnShow(callback), callback);
+
+    public static void ShowWelcomeLevelReward(Callback? onClose) => Show<IWelcomeLevelReward>(popup => popup.OnShow(onClose), onClose);
+
+    public static void ShowPremiumReward(Callback? onClose) => Show<IPremiumReward>(popup => popup.OnShow(onClose), onClose);
+
+    public static void ShowBuyTicketSeason(List<ItemData> rewards, TypeIAP typeIAP, Callback? onBought, Callback? onClose) =>
+        Show<IBuyTicketSeason>(popup => popup.OnShow(rewards, typeIAP, onBought, onClose), onClose);
+
+    public static void ShowFreeGiftCode(bool hasGiftCode, Callback? onAccept, Callback? onClose) =>
+        Show<IFreeGiftCode>(popup => popup.OnShow(hasGiftCode, onAccept, onClose), onClose);
+}

@@ -1,0 +1,28 @@
+namespace Tesmer;
+
+// The popups that take coins. Each tells what was bought.
+public static partial class PanelHelper
+{
+    public static void OpenShopIngame(Callback? onCloseShop = null) => OpenPopup<IShopInGame>(onCloseShop);
+
+    public static void ShowPopupBuyLiveIngame(Callback<ItemData>? onSuccess, Callback? onCancel) => Refill<IBuyLiveIngame>(onSuccess, onCancel);
+
+    public static void ShowPopupBuyLiveMainMenu(Callback<ItemData>? onSuccess, Callback? onCancel) => Refill<IBuyLiveMainMenu>(onSuccess, onCancel);
+
+    public static void ShowPopupBuyTicket(Callback<ItemData>? onSuccess, Callback? onClose) => Refill<IBuyTicketMainMenu>(onSuccess, onClose);
+
+    public static void ShowPopupBuyItemByCoin(BuyItemData buyItemData, Callback<ItemData>? onSuccess, Callback? onClose) =>
+        Buy<IBuyItemByCoin>(buyItemData, onSuccess, onClose);
+
+    public static void ShowPopupBuyItemByCoinMenu(BuyItemData buyItemData, Callback<ItemData>? onSuccess, Callback? onClose) =>
+        Buy<IBuyItemByCoinMainMenu>(buyItemData, onSuccess, onClose);
+
+    public static void ShowPopupBuyBrainOutTicketMainMenu(BuyItemData buyItemData, Callback<ItemData>? onSuccess, Callback? onClose) =>
+        Buy<IBuyBrainOutTicketMainMenu>(buyItemData, onSuccess, onClose);
+
+    private static void Refill<T>(Callback<ItemData>? onSuccess, Callback? onCancel) where T : class, IPopupRefill =>
+        Show<T>(popup => popup.OnShow(onSuccess, onCancel), onCancel);
+
+    private static void Buy<T>(BuyItemData buyItemData, Callback<ItemData>? onSuccess, Callback? onClose) where T : class, IBuyItemByCoin =>
+        Show<T>(popup => popup.OnShow(buyItemData, onSuccess, onClose), onClose);
+}

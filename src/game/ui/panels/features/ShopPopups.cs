@@ -1,0 +1,50 @@
+using Brenvik;
+
+namespace Tesmer;
+
+// The popups that sell something, by their interfaces. One that has no row in PoolFactory yet counts as closed at once.
+
+public interface IShopInGame : IPopup;
+
+/// <summary>Refills something for coins.</summary>
+public interface IPopupRefill : IPopup
+{
+    /// <param name="onSuccess">Told what was bought.</param>
+    void OnShow(Callback<ItemData>? onSuccess, Callback? onCancel);
+}
+
+public interface IBuyLiveIngame : IPopupRefill;
+
+public interface IBuyLiveMainMenu : IPopupRefill;
+
+public interface IBuyTicketMainMenu : IPopupRefill;
+
+/// <summary>Sells an item for coins, in a level.</summary>
+public interface IBuyItemByCoin : IPopup
+{
+    /// <param name="onSuccess">Told what was bought.</param>
+    void OnShow(BuyItemData buyItemData, Callback<ItemData>? onSuccess, Callback? onClose);
+}
+
+/// <summary>The same in the main menu.</summary>
+public interface IBuyItemByCoinMainMenu : IBuyItemByCoin;
+
+public interface IBuyBrainOutTicketMainMenu : IBuyItemByCoin;
+
+/// <summary>An offer for a short time.</summary>
+public interface IPopupOffer : IPopup
+{
+    void OnShow(Callback? onClose);
+}
+
+public interface IOneTimeOffer : IPopupOffer;
+
+public interface IOffer2Pack : IPopupOffer;
+
+public interface IWeekendOffer : IPopupOffer;
+
+public interface ILimitedOffer : IPopupOffer;
+
+public interface IMembershipOffer : IPopupOffer;
+
+public interface IMembershipInfo : IPopup;

@@ -25,6 +25,7 @@ internal static class Gallery
         ("particles", ParticlesPage.Build),
         ("curves", CurvesPage.Build),
         ("clips", ClipsPage.Build),
+        ("characters", CharactersPage.Build),
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),

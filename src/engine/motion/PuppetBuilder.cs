@@ -35,15 +35,27 @@ internal sealed class PuppetBuilder(PuppetTable table, string figure, PuppetPose
         float turn = words is [_, "turn", var degrees] ? PuppetTable.Number(degrees) : 0;
         puppet.Add(table.PictureOf(part), joint, Up(pivot - origin + move), -turn);
 
-        if (joint.Name == "Eyes" && table.Has($"{figure}-eyes-blink"))
+        if (joint.Name == "Eyes")
+            AddAsleep(puppet, "Blink", "eyes-blink");
+        if (joint.Name == "Mouth")
         {
-            StageObject blink = AddJoint("Blink", "Head", pivot);
-            blink.SetActive(false);
-            puppet.Add(table.PictureOf($"{figure}-eyes-blink"), blink, Vector2.Zero);
+            AddAsleep(puppet, "MouthA", "mouth-talk-a");
+            AddAsleep(puppet, "MouthO", "mouth-talk-o");
         }
     }
 
-    /// <summary>The name of the joint that a part moves with. Arms, eyes and hat have their own, made with their first part.</summary>
+    /// <summary>Adds another look of eyes or mouth, for as long as somebody wakes its joint.</summary>
+    private void AddAsleep(Puppet puppet, string joint, string kind)
+    {
+        string part = $"{figure}-{kind}";
+        if (!table.Has(part))
+            return;
+        StageObject sleeper = AddJoint(joint, "Head", table.PivotOf(part));
+        sleeper.SetActive(false);
+        puppet.Add(table.PictureOf(part), sleeper, Vector2.Zero);
+    }
+
+    /// <summary>The name of the joint that a part moves with. Arms, eyes, mouth and hat have their own, made with their first part.</summary>
     private string JointOf(string kind, string part, Vector2 pivot)
     {
         (string joint, string above) = kind.Split('-') switch
@@ -51,6 +63,7 @@ internal sealed class PuppetBuilder(PuppetTable table, string figure, PuppetPose
             ["arm", "left", ..] => ("ArmLeft", "Body"),
             ["arm", "right", ..] => ("ArmRight", "Body"),
             ["eyes", ..] => ("Eyes", "Head"),
+            ["mouth", ..] => ("Mouth", "Head"),
             ["hat", ..] => ("Hat", "Head"),
             _ => (table.CarrierOf(part) == "head" ? "Head" : "Body", ""),
         };

@@ -53,7 +53,7 @@ public static partial class UIFactory
     };
 
     /// <summary>The portrait of who asks for a goal.</summary>
-    public static Sprite GetCharacter(TargetType type) => Find(GetCharacterType(type))!;
+    public static Sprite GetCharacter(TargetType type) => Stage.Pictures.Get($"characters/portrait-{GetCharacterType(type).ToFigure()}");
 
     /// <summary>A sign of what somebody feels, beside their face.</summary>
     public static Sprite GetEmotionExtra(int index) => Find("Mood", index);

@@ -26,6 +26,7 @@ internal static class Gallery
         ("curves", CurvesPage.Build),
         ("clips", ClipsPage.Build),
         ("characters", CharactersPage.Build),
+        ("counters", CountersPage.Build),
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),

@@ -1,0 +1,78 @@
+namespace Tesmer;
+
+/// <summary>Counts what comes back by itself, lives or tickets, and shows when the next one comes.</summary>
+public abstract class SupplyCounter : TimeCountdown2
+{
+    private RollingNumber _number = null!;
+
+    /// <summary>What it counts. Rewards count when they have flown here.</summary>
+    protected int Current { get; private set; }
+
+    protected Image Icon { get; private set; } = null!;
+
+    protected abstract ItemType ItemType { get; }
+
+    protected abstract EventID Changed { get; }
+
+    /// <summary>What the player has. Asking adds what has come back meanwhile.</summary>
+    protected abstract int Stock { get; }
+
+    protected abstract int Max { get; }
+
+    /// <summary>When the next one comes.</summary>
+    protected abstract DateTime? NextTime { get; }
+
+    /// <param name="number">Shows how many there are.</param>
+    /// <param name="icon">Lies under the number.</param>
+    /// <param name="time">Shows the time to the next one.</param>
+    public void Construct(Label number, Image icon, Label time)
+    {
+        (Icon, TextCooldown) = (icon, time.Object.GetOrAdd<SetupText>());
+        _number = number.Object.GetOrAdd<RollingNumber>();
+        Current = Stock;
+        _number.Show(Current);
+        Messenger.AddListener<int>(Changed, Refresh);
+        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, OnItemChanged);
+        Refresh(Current);
+    }
+
+    public abstract void ClickButton();
+
+    protected void Refresh(int count)
+    {
+        Current = count;
+        ShowTime();
+        _number.RollTo(count);
+    }
+
+    /// <summary>Shows when the next one comes, or that there are enough.</summary>
+    protected virtual void ShowTime()
+    {
+        _number.Object.SetActive(true);
+        FinishTime = NextTime;
+        // Below the limit the time stays that was just written.
+        TextCooldown!.SetText(Current < Max ? TextID.Blank_Text : TextID.Full);
+    }
+
+    protected virtual void OnItemChanged(ItemType type, int change)
+    {
+        if (type == ItemType)
+            Refresh(Current + change);
+    }
+
+    protected void HideNumber() => _number.Object.SetActive(false);
+
+    protected override string GetText(int seconds) => seconds.ToHHMMSSString();
+
+    protected override void OnFinished()
+    {
+        Refresh(Stock);
+        base.OnFinished();
+    }
+
+    protected override void OnGone()
+    {
+        Messenger.RemoveListener<int>(Changed, Refresh);
+        Messenger.RemoveListener<ItemType, int>(EventID.ItemChanged, OnItemChanged);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tesmer;
+
+/// <summary>Counts the player's lives, or shows for how long none is lost. A tap offers more of them.</summary>
+public sealed class UserLives : SupplyCounter
+{
+    protected override ItemType ItemType => ItemType.Live;
+
+    protected override EventID Changed => EventID.LivesChanged;
+
+    protected override int Stock => GamePrefs.Lives;
+
+    protected override int Max => GamePrefs.MaxLives;
+
+    protected override DateTime? NextTime => GamePrefs.FreeLifeNextTime;
+
+    public override void ClickButton()
+    {
+        if (GamePrefs.FullLives)
+            PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Lives, TextID.Message_Buy_Lives);
+        else
+            PanelHelper.ShowPopupBuyLiveMainMenu(onSuccess: null, onCancel: null);
+    }
+
+    /// <summary>Who sees a counter for the first time gets a full set of lives.</summary>
+    protected override void OnCreate()
+    {
+        if (GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.UnlockLive))
+            return;
+        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive, true);
+        GamePrefs.AddFreeLives(GamePrefs.MaxLives);
+    }
+
+    protected override void ShowTime()
+    {
+        if (GamePrefs.UnlimitedLivesEndTime > TimeHelper.CurrentDateTime)
+        {
+            ShowUnlimited();
+            return;
+        }
+        Icon.Sprite = UIFactory.GetSpriteItemRewards(ItemType.Live);
+        base.ShowTime();
+    }
+
+    protected override void OnItemChanged(ItemType type, int change)
+    {
+        if (type == ItemType.UnlimitedLive)
+            ShowUnlimited();
+        else
+            base.OnItemChanged(type, change);
+    }
+
+    private void ShowUnlimited()
+    {
+        HideNumber();
+        Icon.Sprite = UIFactory.GetSpriteItemRewards(ItemType.UnlimitedLive);
+        FinishTime = GamePrefs.UnlimitedLivesEndTime;
+    }
+}

@@ -27,6 +27,7 @@ internal static class Gallery
         ("clips", ClipsPage.Build),
         ("characters", CharactersPage.Build),
         ("counters", CountersPage.Build),
+        ("languages", LanguagesPage.Build),
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),

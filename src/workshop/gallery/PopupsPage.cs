@@ -20,6 +20,7 @@ internal static class PopupsPage
             ("one on another", ShowStack),
             ("waiting", () => Wait(useIcon: false)),
             ("wheel", () => Wait(useIcon: true)),
+            ("language", () => PanelHelper.OpenPopup<ILanguage>(Tell("closed"))),
         ];
         for (int i = 0; i < popups.Length; i++)
             Easel.Button(canvas, popups[i].Word, (i % 2 - 0.5f) * 480, 600 - i / 2 * 160, popups[i].Open, "blue", "#1b2f86", width: 440);

@@ -1,3 +1,4 @@
+using Brenvik;
 using Tesmer;
 
 namespace TootleTown.Tests.Game.UI;
@@ -31,6 +32,24 @@ public sealed class LanguageTests : GameTest
         Assert.Contains("12", shown.Text);
         Assert.NotEqual(english, shown.Text);
         Assert.Equal("ja", Stage.Fonts.Language);
+    }
+
+    [Fact]
+    public void ThePlayerChoosesAmongTheLanguagesThatAreReady()
+    {
+        TextManager.Init();
+        PanelHelper.OpenPopup<ILanguage>();
+        LayoutView view = ((PanelLanguage)PanelHelper.GetInstance<ILanguage>()!).View;
+        Pass(16);
+
+        Assert.True(view["Korean"].Get<CommonButton>()!.OnClickButton());
+        Assert.Equal((LanguageType.Korean, "Korean"), (TextManager.CurrentLanguage, LocalPrefs.GetString(Configs.KEY_LANGUAGE)));
+        Assert.Equal(TextManager.GetText(TextID.Text_Change_Language, LanguageType.Korean), view.Label("title").Text);
+        Assert.Equal("ui/list-row-own", view.Image("Korean").Sprite!.Name);
+        Assert.Equal("ui/list-row", view.Image("English").Sprite!.Name);
+
+        Assert.False(view["Hebrew"].Get<CommonButton>()!.OnClickButton());
+        Assert.Equal(LanguageType.Korean, TextManager.CurrentLanguage);
     }
 
     [Theory]

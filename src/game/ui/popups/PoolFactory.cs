@@ -13,6 +13,7 @@ internal static class PoolFactory
         [typeof(IPopupConfirm)] = Recipe.Of<PopupConfirm>("popup-message"),
         [typeof(IPopupConfirmOption)] = Recipe.Of<PopupConfirmOption>("popup-choice"),
         [typeof(IWaiting)] = Recipe.Of<PopupWaiting>("popup-waiting"),
+        [typeof(ILanguage)] = Recipe.Of<PanelLanguage>("popup-language"),
     };
 
     /// <summary>The interfaces of all popups that exist.</summary>

@@ -1,0 +1,55 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>Lets the player choose the language of the game. Those whose texts aren't ready yet can be seen, and wait.</summary>
+public sealed class PanelLanguage : BasePopupHasButton, ILanguage
+{
+    private static readonly Color _chosenText = Color.Parse("#7a3f12");
+    private static readonly Color _otherText = Color.Parse("#2b3f9e");
+    private const float WaitingAlpha = 0.45f;
+
+    public override void OnOpenPopup() => ShowChoice();
+
+    protected override void OnClickButton() => ClosePopup(playAnimation: true);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (LanguageType language in Languages)
+        {
+            CommonButton row = View.Button(language.ToString(), () => OnSelectLanguage(language));
+            row.Interactable = (int)language < TextManager.AvailableLangue;
+            if (!row.Interactable)
+                row.Object.Add<CanvasGroup>(group => group.Alpha = WaitingAlpha);
+        }
+    }
+
+    private static IEnumerable<LanguageType> Languages => Enum.GetValues<LanguageType>().Where(language => language < LanguageType.Limit);
+
+    private void OnSelectLanguage(LanguageType language)
+    {
+        TextManager.SetCurrentLanguage(language);
+        ShowChoice();
+    }
+
+    private void ShowChoice()
+    {
+        foreach (LanguageType language in Languages)
+        {
+            string row = language.ToString();
+            bool isChosen = language == TextManager.CurrentLanguage;
+            View.Image(row).Sprite = Stage.Pictures.Get(isChosen ? "ui/list-row-own" : "ui/list-row");
+            View.Label($"{row} text").Color = isChosen ? _chosenText : _otherText;
+            if (isChosen)
+                MoveMark(View[row].Rect);
+        }
+    }
+
+    /// <summary>The mark sits on the upper right corner of the chosen row.</summary>
+    private void MoveMark(UIRect row)
+    {
+        UIRect mark = View["chosen mark"].Rect;
+        mark.AnchoredPosition = row.AnchoredPosition + row.Size / 2 - new Vector2(10, 12);
+    }
+}

@@ -7,20 +7,30 @@ namespace TootleTown.Engine;
 /// <summary>Turns the window's events into what the stage understands: the mouse is finger 0, others count from 1.</summary>
 internal sealed unsafe class WindowInput(SDL_Window* window)
 {
+    /// <summary>
+    /// A button that goes down again within so many nanoseconds is an echo: under some window managers a click that a
+    /// program makes arrives twice. No hand is as quick.
+    /// </summary>
+    private const ulong Echo = 4_000_000;
+
     /// <summary>The fingers on the screen; one keeps its place, and so its number, until it is lifted.</summary>
     private readonly List<SDL_FingerID?> _fingers = [];
 
     private Bounds? _textArea;
+    private ulong _lifted;
 
     public void Take(SDL_Event happened)
     {
         Input input = Stage.Input;
         switch (happened.Type)
         {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.timestamp - _lifted < Echo:
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 input.ReportTouch(0, InView(happened.button.x, happened.button.y), TouchPhase.Began);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                _lifted = happened.button.timestamp;
                 input.ReportTouch(0, InView(happened.button.x, happened.button.y), TouchPhase.Ended);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when (happened.motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0:

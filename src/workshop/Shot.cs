@@ -8,7 +8,8 @@ namespace TootleTown.Workshop;
 /// <summary>Takes pictures of screens, without a window. Time runs in frames of a sixtieth of a second.</summary>
 internal static class Shot
 {
-    private const float Frame = 1f / 60;
+    /// <summary>Time between two frames.</summary>
+    public const float Frame = 1f / 60;
 
     /// <summary>How many pictures of a film stand side by side.</summary>
     private const int Columns = 6;
@@ -19,7 +20,7 @@ internal static class Shot
         string path = arguments.Need("OUT.png");
         (int width, int height) = Size(arguments.Get("size", "1080x1920"));
         float after = arguments.Get("after", 1f);
-        var taps = arguments.All("tap").Select(text => (Tap: Tap(text), Ends: true)).Concat(arguments.All("hold").Select(text => (Tap: Tap(text), Ends: false))).ToList();
+        var hand = new Hand(arguments);
         bool plays = arguments.Get("bot", "") != "";
         (int pictures, float every) = Film(arguments.Get("film", "1x1"));
 
@@ -31,14 +32,7 @@ internal static class Shot
         int taken = 0;
         for (int frame = 0; taken < pictures; frame++)
         {
-            foreach (((Vector2 place, float time), bool ends) in taps)
-            {
-                if (frame != (int)MathF.Round(time / Frame))
-                    continue;
-                Stage.Input.ReportTouch(0, Stage.Screen.FromWindow(place), TouchPhase.Began);
-                if (ends)
-                    Stage.Input.ReportTouch(0, Stage.Screen.FromWindow(place), TouchPhase.Ended);
-            }
+            hand.MoveTo(frame * Frame);
             if (plays)
                 Levels.Player.Play();
             bool wanted = (frame + 1) * Frame > after + taken * every;
@@ -90,14 +84,5 @@ internal static class Shot
         if (parts.Length != 2 || !int.TryParse(parts[0], out int width) || !int.TryParse(parts[1], out int height) || width < 1 || height < 1)
             throw new UsageException($"'{text}' is no size: write 1080x1920");
         return (width, height);
-    }
-
-    /// <summary>Reads X,Y@SECONDS, in pixels of the picture.</summary>
-    private static (Vector2 Place, float Time) Tap(string text)
-    {
-        string[] parts = text.Split(',', '@');
-        if (parts.Length != 3)
-            throw new UsageException($"'{text}' is no tap: write X,Y@SECONDS");
-        return (new Vector2(Arguments.Number(parts[0]), Arguments.Number(parts[1])), Arguments.Number(parts[2]));
     }
 }

@@ -49,6 +49,14 @@ internal sealed class Scenery
     /// <summary>Notes that somebody's place in the picture may have changed: all are put into order before the next one.</summary>
     public void Disarrange() => _inOrder = false;
 
+    /// <summary>Lets canvases fill what the cameras see now.</summary>
+    public void FitCanvases()
+    {
+        foreach (Sorted member in _all)
+            if (member is Canvas canvas)
+                canvas.Fit();
+    }
+
     public void Draw(Display display)
     {
         display.Fit();

@@ -1,6 +1,6 @@
 namespace TootleTown.Engine;
 
-/// <summary>Something that takes its place in the picture by layer, then order, then age.</summary>
+/// <summary>Something that takes its place in the picture by layer, then order, then age. Of canvases the inner ones lie above.</summary>
 public abstract class Sorted : Component, IComparable<Sorted>
 {
     private static readonly Action<Component, Painter> DrawCall = static (component, painter) => ((Sorted)component).Draw(painter);
@@ -13,13 +13,19 @@ public abstract class Sorted : Component, IComparable<Sorted>
     /// <summary>Whether it is drawn by itself; a canvas inside a canvas may be drawn with that one instead.</summary>
     internal virtual bool Independent => true;
 
+    /// <summary>In how many canvases a canvas stands.</summary>
+    internal virtual int Nesting => 0;
+
     public int CompareTo(Sorted? other)
     {
         int layers = (int)SortingLayer - (int)other!.SortingLayer;
         if (layers != 0)
             return layers;
         int orders = SortingOrder.CompareTo(other.SortingOrder);
-        return orders != 0 ? orders : Id.CompareTo(other.Id);
+        if (orders != 0)
+            return orders;
+        int nestings = Nesting.CompareTo(other.Nesting);
+        return nestings != 0 ? nestings : Id.CompareTo(other.Id);
     }
 
     internal void Paint(Painter painter) => painter.Guard(this, DrawCall);

@@ -11,6 +11,8 @@ public sealed class Canvas : Sorted
     /// <summary>Width of the view in canvas units.</summary>
     public const float ReferenceWidth = 1080;
 
+    private Bounds _fitted;
+
     /// <summary>Lets a canvas inside another one take its own layer and order.</summary>
     public bool OverrideSorting { get; set => Set(ref field, value); }
 
@@ -21,6 +23,18 @@ public sealed class Canvas : Sorted
     public bool Outermost => Transform.Parent?.Object.GetInParents<Canvas>() == null;
 
     internal override bool Independent => OverrideSorting || Outermost;
+
+    internal override int Nesting
+    {
+        get
+        {
+            int nesting = 0;
+            for (Transform? place = Transform.Parent; place != null; place = place.Parent)
+                if (place.Object.Get<Canvas>() != null)
+                    nesting++;
+            return nesting;
+        }
+    }
 
     protected override void Draw(Painter painter)
     {
@@ -39,15 +53,17 @@ public sealed class Canvas : Sorted
 
     protected override void OnGone() => Stage.Screen.Resized -= Fit;
 
-    private void Fit()
+    /// <summary>Fills what the camera sees. It follows a camera that has moved or sees more than before, but may be moved itself meanwhile.</summary>
+    internal void Fit()
     {
-        if (!Outermost || Camera.Main is not { } camera)
+        Camera? above = Object.GetInParents<Camera>();
+        if (!Outermost || (above is { Private: true } ? above : Camera.Main) is not { } camera || camera.Bounds == _fitted)
             return;
-        Bounds view = camera.Bounds;
-        float scale = view.Width / ReferenceWidth;
+        _fitted = camera.Bounds;
+        float scale = _fitted.Width / ReferenceWidth;
         Transform.LocalScale = new Vector3(scale, scale, 1);
-        Rect.Size = view.Size / scale;
-        Transform.Position = new Vector3(view.Center, 0);
+        Rect.Size = _fitted.Size / scale;
+        Transform.Position = new Vector3(_fitted.Center, 0);
     }
 
     private static void DrawTree(StageObject subject, Painter painter)
@@ -71,8 +87,6 @@ public sealed class Canvas : Sorted
                 graphic.Paint(painter);
             else if (subject.Components[i] is ParticleSystem { Running: true, Independent: false } particles)
                 particles.Paint(painter);
-            else if (subject.Components[i] is TextField { Running: true } field)
-                field.DrawMarks(painter);
         }
         if (clip != null)
             painter.PushClip(subject.Transform.World, subject.Rect.Bounds);

@@ -110,6 +110,7 @@ public static class Stage
         Routines.RunFrame(Time.Delta);
         Welcome();
         LateFrames.Run();
+        Scenery.FitCanvases();
         Layouts.Update();
         if (display != null)
             Scenery.Draw(display);

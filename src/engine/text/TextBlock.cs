@@ -17,6 +17,9 @@ public sealed class TextBlock
     private float _keptSize;
     private int _fontsVersion = -1;
 
+    /// <summary>What was measured last: layouts ask in every frame.</summary>
+    private (float Width, Vector2 Size)? _measured;
+
     /// <summary>From where on the work has to be done again.</summary>
     private enum Age
     {
@@ -145,7 +148,10 @@ public sealed class TextBlock
     public Vector2 Measure(float width = 0)
     {
         Refresh();
+        if (_measured is { } known && known.Width == width)
+            return known.Size;
         Trial.Break(_shaped, _styled, _frame with { WrapWidth = width > 0 ? width : float.PositiveInfinity });
+        _measured = (width, Trial.Size);
         return Trial.Size;
     }
 
@@ -201,6 +207,7 @@ public sealed class TextBlock
         }
         if (_age < Age.Lines)
             return;
+        _measured = null;
         _frame = FrameFor(_keptSize > 0 ? _keptSize : Size);
         if (BestFit && Box.X > 0)
             _frame = FrameFor(FindSize());

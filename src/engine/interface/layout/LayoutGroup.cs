@@ -52,20 +52,24 @@ public abstract class LayoutGroup : Component, ILayoutSize
         _seen = Look();
     }
 
-    /// <summary>Arranges when something looks different from the last time.</summary>
-    internal void Update()
+    /// <summary>Arranges when something looks different from the last time. Answers whether it did.</summary>
+    internal bool Update()
     {
-        if (Look() != _seen)
-            Arrange();
+        if (Look() == _seen)
+            return false;
+        Arrange();
+        return true;
     }
 
     protected abstract void Place();
 
-    /// <summary>What a child would like to be: its wish when it has one, else what it is.</summary>
-    protected static Vector2 WishOf(UIRect member) =>
-        member.Transform.Object.Get<LayoutElement>()?.PreferredSize is { } wish && wish != Vector2.Zero
-            ? new Vector2(wish.X > 0 ? wish.X : member.Width, wish.Y > 0 ? wish.Y : member.Height)
-            : member.Size;
+    /// <summary>What a child would like to be: what it says or holds, else what it is.</summary>
+    protected static Vector2 WishOf(UIRect member)
+    {
+        StageObject child = member.Transform.Object;
+        Vector2 wish = (child.Get<LayoutElement>() ?? child.Get<ILayoutSize>())?.PreferredSize ?? Vector2.Zero;
+        return new Vector2(wish.X > 0 ? wish.X : member.Width, wish.Y > 0 ? wish.Y : member.Height);
+    }
 
     /// <summary>Puts a child's lower left corner to a place, measured from the own lower left corner.</summary>
     protected void Put(UIRect member, Vector2 corner)
@@ -95,6 +99,7 @@ public abstract class LayoutGroup : Component, ILayoutSize
         foreach (UIRect member in Members)
         {
             look.Add(member.Transform.Object.Id);
+            look.Add(member.Size);
             look.Add(WishOf(member));
         }
         AddLook(ref look);

@@ -9,28 +9,27 @@ public sealed class LineLayout : LayoutGroup
 
     public float Spacing { get; set; }
 
-    /// <summary>Gives the children their preferred length along the line, shared out when the room is short or, with <see cref="Expand"/>, long.</summary>
+    /// <summary>Gives the children the length that they would like, or less where the room is short, but never less than they need.</summary>
     public bool ControlsLength { get; set; }
 
     /// <summary>Makes the children as broad as the layout.</summary>
     public bool ControlsBreadth { get; set; }
 
-    /// <summary>Shares out the room that is left.</summary>
+    /// <summary>Shares out the room that is left, when it <see cref="ControlsLength"/>.</summary>
     public bool Expand { get; set; }
 
     public override Vector2 PreferredSize
     {
         get
         {
-            (float length, float breadth, int count) = (0, 0, 0);
-            foreach (UIRect member in Members)
+            (float length, float breadth) = (0, 0);
+            List<UIRect> members = Members;
+            foreach (UIRect member in members)
             {
-                Vector2 wish = WishOf(member);
-                length += Along(wish);
-                breadth = MathF.Max(breadth, Across(wish));
-                count++;
+                length += LengthOf(member);
+                breadth = MathF.Max(breadth, Across(ControlsBreadth ? WishOf(member) : member.Size));
             }
-            length += Spacing * Math.Max(count - 1, 0);
+            length += GapsOf(members);
             return (Upright ? new Vector2(breadth, length) : new Vector2(length, breadth)) + Padding.Size;
         }
     }
@@ -39,17 +38,20 @@ public sealed class LineLayout : LayoutGroup
     {
         List<UIRect> members = Members;
         Vector2 room = Rect.Size - Padding.Size;
-        float wanted = Along(PreferredSize - Padding.Size);
-        float gaps = Spacing * Math.Max(members.Count - 1, 0);
-        float free = Along(room) - wanted;
-        bool stretch = ControlsLength && (free < 0 || Expand);
-        float factor = stretch && wanted > gaps ? (Along(room) - gaps) / (wanted - gaps) : 1;
-        float at = stretch ? 0 : free * (Upright ? 1 - Lean.Y : Lean.X);
+        (float wanted, float needed) = (GapsOf(members), GapsOf(members));
         foreach (UIRect member in members)
         {
-            Vector2 wish = WishOf(member);
-            float length = ControlsLength ? Along(wish) * factor : Along(member.Size);
-            float breadth = ControlsBreadth ? Across(room) : Across(member.Size);
+            wanted += LengthOf(member);
+            needed += NeedOf(member);
+        }
+        float free = Along(room) - wanted;
+        float share = free < 0 && wanted > needed ? Math.Clamp((Along(room) - needed) / (wanted - needed), 0, 1) : 1;
+        float extra = ControlsLength && Expand && free > 0 ? free / members.Count : 0;
+        float at = extra > 0 || ControlsLength && free < 0 ? 0 : free * (Upright ? 1 - Lean.Y : Lean.X);
+        foreach (UIRect member in members)
+        {
+            float length = float.Lerp(NeedOf(member), LengthOf(member), share) + extra;
+            float breadth = Across(ControlsBreadth ? room : member.Size);
             member.Size = Upright ? new Vector2(breadth, length) : new Vector2(length, breadth);
             float aside = (Across(room) - breadth) * (Upright ? Lean.X : Lean.Y);
             Put(member, Upright
@@ -64,6 +66,13 @@ public sealed class LineLayout : LayoutGroup
         look.Add(Spacing);
         look.Add((Upright, ControlsLength, ControlsBreadth, Expand));
     }
+
+    private float GapsOf(List<UIRect> members) => Spacing * Math.Max(members.Count - 1, 0);
+
+    private float LengthOf(UIRect member) => Along(ControlsLength ? WishOf(member) : member.Size);
+
+    private float NeedOf(UIRect member) =>
+        Along(ControlsLength ? member.Transform.Object.Get<LayoutElement>()?.MinSize ?? Vector2.Zero : member.Size);
 
     private float Along(Vector2 size) => Upright ? size.Y : size.X;
 

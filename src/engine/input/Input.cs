@@ -12,12 +12,15 @@ public sealed class Input
     private readonly List<Touch> _touches = [];
     private readonly HashSet<Key> _held = [];
     private readonly List<Key> _pressed = [];
-    private readonly List<Key> _pending = [];
-    private string _typing = "";
+    private readonly List<Stroke> _strokes = [];
+    private readonly List<Stroke> _pending = [];
     private Vector2 _scrolling;
 
     /// <summary>The fingers on the screen, the first one first.</summary>
     public Listing<Touch> Touches => new(_touches);
+
+    /// <summary>Lets several fingers do something at once; else those that come down while one is down count for nothing.</summary>
+    public bool MultiTouch { get; set; } = true;
 
     /// <summary>Whether real fingers were seen. A mouse counts as a finger in <see cref="Touches"/>, but not here.</summary>
     public bool TouchSupported { get; set; }
@@ -30,6 +33,9 @@ public sealed class Input
 
     /// <summary>What was typed in this frame.</summary>
     public string Text { get; private set; } = "";
+
+    /// <summary>The keys and texts of this frame in their order.</summary>
+    internal Listing<Stroke> Strokes => new(_strokes);
 
     /// <summary>Where text is typed, in the view: set by the field that has the focus, none when nobody types.</summary>
     /// <remarks>Only while it is set does the system send text, open its input methods and show its keyboard.</remarks>
@@ -59,7 +65,8 @@ public sealed class Input
 
     public void ReportText(string text)
     {
-        _typing += text;
+        if (text.Length > 0)
+            _pending.Add(new Stroke(Key.None, text, Shift, Command));
         Composing = "";
     }
 
@@ -70,7 +77,7 @@ public sealed class Input
         if (down)
         {
             _held.Add(key);
-            _pending.Add(key);
+            _pending.Add(new Stroke(key, "", Shift, Command));
         }
         else
         {
@@ -89,15 +96,21 @@ public sealed class Input
     /// <summary>Keeps the keys and texts of this frame from whoever asks later.</summary>
     internal void TakeKeys()
     {
+        _strokes.Clear();
         _pressed.Clear();
         Text = "";
     }
 
     internal void BeginFrame()
     {
-        (Text, _typing) = (_typing, "");
         (Scroll, _scrolling) = (_scrolling, Vector2.Zero);
-        _pressed.AddRange(_pending);
+        foreach (Stroke stroke in _pending)
+        {
+            _strokes.Add(stroke);
+            Text += stroke.Text;
+            if (stroke.Key != Key.None)
+                _pressed.Add(stroke.Key);
+        }
         _pending.Clear();
         for (int i = 0; i < _touches.Count; i++)
             _touches[i] = _touches[i] with { Phase = TouchPhase.Stationary };
@@ -110,7 +123,7 @@ public sealed class Input
 
     internal void EndFrame()
     {
-        _pressed.Clear();
+        TakeKeys();
         for (int i = _touches.Count - 1; i >= 0; i--)
             if (_touches[i].Phase is TouchPhase.Ended or TouchPhase.Cancelled)
                 _touches.RemoveAt(i);
@@ -122,6 +135,9 @@ public sealed class Input
         int index = _touches.FindIndex(touch => touch.Id == change.Id);
         if (index < 0)
         {
+            // While the first finger is down, others are left out; one that was lifted just now is gone in the next frame.
+            if (!MultiTouch && _touches.Count > 0)
+                return _touches[0].Phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
             if (change.Phase == TouchPhase.Began)
                 _touches.Add(new Touch(change.Id, change.Position, TouchPhase.Began));
             Pointer = change.Position;

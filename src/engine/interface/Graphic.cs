@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TootleTown.Engine;
 
 /// <summary>The looks of an object on a canvas.</summary>
@@ -23,6 +25,16 @@ public abstract class Graphic : Component
         painter.Guard(this, DrawCall);
         if (FillsWindow)
             painter.Stencil.Close();
+    }
+
+    /// <summary>Whether a point of the world lies on it, or beside the view at its height when it <see cref="FillsWindow"/>.</summary>
+    internal bool IsUnder(Vector2 world)
+    {
+        if (!Matrix3x2.Invert(Transform.World, out Matrix3x2 toLocal))
+            return false;
+        Vector2 point = Vector2.Transform(world, toLocal);
+        Bounds area = Rect.Bounds;
+        return FillsWindow ? point.Y >= area.Bottom && point.Y <= area.Top : area.Contains(point);
     }
 
     protected abstract void Draw(Painter painter);

@@ -149,8 +149,9 @@ public sealed class UIRect
         corners[3] = _transform.ToWorld(new Vector2(bounds.Right, bounds.Bottom));
     }
 
-    /// <summary>Whether a point of the world lies inside.</summary>
-    public bool Contains(Vector2 world) => Bounds.Contains(_transform.ToLocal(world));
+    /// <summary>Whether a point of the world lies inside. Nothing lies in a rectangle that was shrunk away.</summary>
+    public bool Contains(Vector2 world) =>
+        Matrix3x2.Invert(_transform.World, out Matrix3x2 toLocal) && Bounds.Contains(Vector2.Transform(world, toLocal));
 
     internal void CopyFrom(UIRect other)
     {

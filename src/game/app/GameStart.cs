@@ -10,6 +10,7 @@ public static class GameStart
     /// <summary>Loads the player's record and makes the scenes known.</summary>
     public static void Load()
     {
+        Stage.Input.MultiTouch = false;
         TimeHelper.Init();
         GameDataManager.Init();
         GameData record = GameDataManager.GameData!;

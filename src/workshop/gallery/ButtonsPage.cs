@@ -79,7 +79,7 @@ internal static class ButtonsPage
         Image fill = Easel.Image(track.Transform, "ui/slider-fill", 0, 0, 780, 40);
         Image knob = Easel.Image(track.Transform, "ui/slider-knob", 0, 0);
         fill.TakesPointer = false;
-        var slider = track.Object.Add<Slider>(slider => (slider.Max, slider.Whole, slider.Swell) = (20, true, 1));
+        var slider = track.Object.Add<Slider>(slider => (slider.Max, slider.Whole) = (20, true));
         (slider.Fill, slider.Handle, slider.Value) = (fill, knob.Rect, 7);
         slider.Changed += value => tell($"{value} of 20");
 

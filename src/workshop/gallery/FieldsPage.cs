@@ -23,7 +23,7 @@ internal static class FieldsPage
         var field = frame.Object.Add<TextField>(field =>
         {
             (field.Label, field.Placeholder) = (label, placeholder);
-            (field.Limit, field.Accepts, field.Swell) = (limit, accepts, 1);
+            (field.Limit, field.Accepts) = (limit, accepts);
         });
         field.FocusChanged += focused => frame.Sprite = Stage.Pictures.Get(focused ? "ui/text-field-active" : "ui/text-field");
         field.Submitted += text => told.Text = $"You wrote: {text}";

@@ -7,7 +7,7 @@ internal sealed class HitTest
 {
     private readonly List<Canvas> _canvases = [];
 
-    /// <summary>The object under a point of the screen; none over the board and outside the view.</summary>
+    /// <summary>The object under a point of the screen; none over the board.</summary>
     public StageObject? Find(Vector2 screen)
     {
         if (Camera.Main is not { } camera)
@@ -33,7 +33,7 @@ internal sealed class HitTest
                     return found;
             }
         foreach (Component component in subject.Components)
-            if (component is Graphic { Running: true, TakesPointer: true } && subject.Rect.Contains(world))
+            if (component is Graphic { Running: true, TakesPointer: true } graphic && graphic.IsUnder(world))
                 return subject;
         return null;
     }

@@ -11,10 +11,16 @@ public sealed class Pointers
     /// <summary>How far a pressed pointer may tremble before it drags, in canvas units.</summary>
     private const float DragThreshold = 18;
 
+    /// <summary>Keys that turn the wheel for players without one, and by how many notches.</summary>
+    private static readonly (Key Key, Vector2 Notches)[] ScrollKeys =
+    [
+        (Key.Up, new(0, 1)), (Key.Down, new(0, -1)), (Key.Left, new(-1, 0)), (Key.Right, new(1, 0)),
+        (Key.PageUp, new(0, 6)), (Key.PageDown, new(0, -6)), (Key.Home, new(0, 1e6f)), (Key.End, new(0, -1e6f)),
+    ];
+
     private readonly List<Pointer> _pointers = [];
     private readonly List<object> _locks = [];
-    private readonly List<IHoverable> _hovered = [];
-    private readonly List<IHoverable> _hoveredBefore = [];
+    private readonly Hovering _hovering = new();
     private readonly HitTest _hits = new();
 
     /// <summary>Whether nothing of the interface can be pressed now.</summary>
@@ -39,9 +45,10 @@ public sealed class Pointers
                 return;
             TextField? before = field;
             field = value;
-            Stage.Input.TextArea = null;
-            before?.TellFocus(false);
-            value?.TellFocus(true);
+            if (before != null)
+                Stage.Guard(before, static old => ((TextField)old).TellFocus(false));
+            if (value != null)
+                Stage.Guard(value, static chosen => ((TextField)chosen).TellFocus(true));
         }
     }
 
@@ -62,12 +69,20 @@ public sealed class Pointers
 
     internal void Update()
     {
-        Hover();
-        if (Stage.Input.Scroll != Vector2.Zero && !Locked)
-            Scroll(Stage.Input.Scroll);
+        for (int i = _pointers.Count - 1; i >= 0; i--)
+            if (_pointers[i].Lifted)
+                _pointers.RemoveAt(i);
+        // A finger is over something only while it is down; a mouse always.
+        bool hovers = (!Stage.Input.TouchSupported || Stage.Input.Touches.Count > 0) && !Locked;
+        _hovering.Update(hovers ? _hits.Find(Stage.Input.Pointer) : null);
         for (int i = 0; i < Stage.Input.Touches.Count; i++)
             Follow(Stage.Input.Touches[i]);
-        Field?.Edit();
+        if (Field != null)
+            Stage.Guard(Field, static field => ((TextField)field).Edit());
+        // Only now: from field to field the system goes on sending text.
+        Stage.Input.TextArea = Field?.AreaOnScreen;
+        if (!Locked)
+            Scroll();
     }
 
     private void Follow(Touch touch)
@@ -79,27 +94,27 @@ public sealed class Pointers
         }
         if (Find(touch.Id) is not { } pointer)
             return;
-        pointer.Moved = touch.Position - pointer.Position;
-        pointer.Position = touch.Position;
+        pointer.MoveTo(touch.Position);
         if (touch.Phase == TouchPhase.Moved)
             Drag(pointer);
         else if (touch.Phase != TouchPhase.Stationary)
-            Release(pointer, mayClick: touch.Phase == TouchPhase.Ended);
+            Lift(pointer, mayClick: touch.Phase == TouchPhase.Ended);
     }
 
     private void Press(Touch touch)
     {
-        var pointer = new Pointer(touch.Id) { Position = touch.Position, PressPosition = touch.Position };
-        _pointers.RemoveAll(old => old.Id == touch.Id);
+        var pointer = new Pointer(touch.Id, touch.Position);
         _pointers.Add(pointer);
         if (Locked)
             return;
         pointer.Pressed = _hits.Find(touch.Position);
-        if (Field != null && Above<TextField>(pointer.Pressed) != Field)
+        if (Field != null && Listeners.Above<TextField>(pointer.Pressed)?.Get<TextField>() != Field)
             Field = null;
-        pointer.ClickTarget = Above<IClickable>(pointer.Pressed);
-        pointer.Holder = Above<IPressable>(pointer.Pressed);
-        pointer.Holder?.OnPointerDown(pointer);
+        if (Catch(pointer.Pressed))
+            return;
+        pointer.ClickTarget = Listeners.Above<IClickable>(pointer.Pressed);
+        pointer.Holder = Listeners.Above<IPressable>(pointer.Pressed);
+        Listeners.Tell<IPressable>(pointer.Holder, pointer, static (listener, pointer) => listener.OnPointerDown(pointer));
     }
 
     private void Drag(Pointer pointer)
@@ -107,60 +122,69 @@ public sealed class Pointers
         if (pointer.Dragged == null)
         {
             Vector2 way = pointer.Position - pointer.PressPosition;
-            if (way.Length() * Canvas.ReferenceWidth / Stage.Screen.Width < DragThreshold)
+            if (Locked || way.Length() * Canvas.ReferenceWidth / Stage.Screen.Width < DragThreshold)
                 return;
             pointer.Dragged = FindDraggable(pointer.Pressed, way);
             if (pointer.Dragged == null)
                 return;
-            // Who drags doesn't click.
+            // Who drags doesn't click, and lets go of what else was pressed.
             pointer.ClickTarget = null;
-            pointer.Dragged.OnDragBegin(pointer);
+            if (((Component)pointer.Dragged).Object != pointer.Holder)
+                LetGo(pointer);
+            Listeners.Tell(pointer.Dragged, pointer, static (dragged, pointer) => dragged.OnDragBegin(pointer));
         }
-        pointer.Dragged.OnDrag(pointer);
+        Listeners.Tell(pointer.Dragged, pointer, static (dragged, pointer) => dragged.OnDrag(pointer));
     }
 
-    private void Release(Pointer pointer, bool mayClick)
+    private void Lift(Pointer pointer, bool mayClick)
     {
-        _pointers.Remove(pointer);
-        pointer.Holder?.OnPointerUp(pointer);
-        pointer.Dragged?.OnDragEnd(pointer);
-        if (mayClick && !Locked && pointer.ClickTarget is { } target && Above<IClickable>(_hits.Find(pointer.Position)) == target)
-            target.OnPointerClick(pointer);
+        pointer.Lifted = true;
+        LetGo(pointer);
+        if (pointer.Dragged != null)
+            Listeners.Tell(pointer.Dragged, pointer, static (dragged, pointer) => dragged.OnDragEnd(pointer));
+        if (mayClick && !Locked && pointer.ClickTarget is { } target && Listeners.Above<IClickable>(_hits.Find(pointer.Position)) == target)
+            Listeners.Tell<IClickable>(target, pointer, static (listener, pointer) => listener.OnPointerClick(pointer));
     }
 
-    private void Hover()
+    private static void LetGo(Pointer pointer)
     {
-        _hoveredBefore.Clear();
-        _hoveredBefore.AddRange(_hovered);
-        _hovered.Clear();
-        if (!Stage.Input.TouchSupported && !Locked)
-            for (Transform? place = _hits.Find(Stage.Input.Pointer)?.Transform; place != null; place = place.Parent)
-                if (place.Object.Get<IHoverable>() is { } hoverable)
-                    _hovered.Add(hoverable);
-        foreach (IHoverable old in _hoveredBefore)
-            if (!_hovered.Contains(old))
-                old.OnPointerExit();
-        foreach (IHoverable now in _hovered)
-            if (!_hoveredBefore.Contains(now))
-                now.OnPointerEnter();
+        Listeners.Tell<IPressable>(pointer.Holder, pointer, static (listener, pointer) => listener.OnPointerUp(pointer));
+        pointer.Holder = null;
     }
 
-    private void Scroll(Vector2 notches)
+    private void Scroll()
     {
+        Vector2 notches = Stage.Input.Scroll;
+        foreach ((Key key, Vector2 turn) in ScrollKeys)
+            if (Stage.Input.WentDown(key))
+                notches += turn;
+        if (notches == Vector2.Zero)
+            return;
         for (Transform? place = _hits.Find(Stage.Input.Pointer)?.Transform; place != null; place = place.Parent)
-            if (place.Object.Get<IScrollable>()?.OnScroll(notches) == true)
-                return;
+            foreach (Component component in place.Object.Components)
+                if (component is IScrollable { } scrollable && component.Running && scrollable.OnScroll(notches))
+                    return;
+    }
+
+    /// <summary>Stops what is in flight around an object. Answers whether something was.</summary>
+    private static bool Catch(StageObject? pressed)
+    {
+        bool caught = false;
+        for (Transform? place = pressed?.Transform; place != null; place = place.Parent)
+            foreach (Component component in place.Object.Components)
+                if (component is IDraggable { } draggable && component.Running)
+                    caught |= draggable.Catch();
+        return caught;
     }
 
     private static IDraggable? FindDraggable(StageObject? pressed, Vector2 way)
     {
         for (Transform? place = pressed?.Transform; place != null; place = place.Parent)
-            if (place.Object.Get<IDraggable>() is { } draggable && draggable.Wants(way))
-                return draggable;
+            foreach (Component component in place.Object.Components)
+                if (component is IDraggable { } draggable && component.Running && draggable.Wants(way))
+                    return draggable;
         return null;
     }
-
-    private static T? Above<T>(StageObject? subject) where T : class => subject?.GetInParents<T>();
 
     private Pointer? Find(int touchId)
     {

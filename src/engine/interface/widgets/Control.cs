@@ -11,8 +11,12 @@ public abstract class Control : Component, IPressable, IHoverable
     private const float PressSeconds = 0.1f;
     private const float ReleaseSeconds = 0.15f;
 
+    /// <summary>How far it goes beyond its rest when it springs back, in parts of how far it swelled.</summary>
+    private const float Rebound = 1f / 3;
+
     private bool _hovered;
     private bool _pressed;
+    private bool _isSwollen;
     private Vector3 _restScale;
     private Tween _spring;
 
@@ -23,7 +27,7 @@ public abstract class Control : Component, IPressable, IHoverable
     public bool Usable => Running && Interactable && CanvasGroup.Allows(Transform);
 
     /// <summary>How large it becomes while it is pressed; 1 keeps it still.</summary>
-    public float Swell { get; set; } = 1.06f;
+    public float Swell { get; set; } = 1.1f;
 
     public ControlState State { get; private set; }
 
@@ -35,24 +39,12 @@ public abstract class Control : Component, IPressable, IHoverable
             return;
         _pressed = true;
         ShowState();
-        if (Swell == 1)
-            return;
-        if (!_spring.Playing)
-            _restScale = Transform.LocalScale;
-        _spring.Kill();
-        _spring = Tween.Scale(Transform, _restScale * new Vector3(Swell, Swell, 1), PressSeconds).Ease(EaseType.SineOut).Unscaled();
     }
 
     public virtual void OnPointerUp(Pointer pointer)
     {
-        if (!_pressed)
-            return;
         _pressed = false;
         ShowState();
-        if (Swell == 1)
-            return;
-        _spring.Kill();
-        _spring = Tween.Scale(Transform, _restScale, ReleaseSeconds).Ease(EaseType.BackOut).Unscaled();
     }
 
     public void OnPointerEnter()
@@ -71,21 +63,46 @@ public abstract class Control : Component, IPressable, IHoverable
 
     protected override void OnDisable()
     {
-        if (_spring.Playing || _pressed && Swell != 1)
+        if (_isSwollen || _spring.Playing)
             Transform.LocalScale = _restScale;
         _spring.Kill();
-        (_hovered, _pressed) = (false, false);
+        (_hovered, _pressed, _isSwollen) = (false, false, false);
     }
 
     private void ShowState()
     {
+        // Who moves off it while pressing changes his mind, and can change it again.
         ControlState state = !Interactable ? ControlState.Disabled
-            : _pressed ? ControlState.Pressed
+            : _pressed && _hovered ? ControlState.Pressed
             : _hovered ? ControlState.Hovered
             : ControlState.Normal;
         if (state == State)
             return;
         State = state;
+        if (_isSwollen != (state == ControlState.Pressed) && Swell != 1)
+            Spring();
         StateChanged?.Invoke(state);
     }
+
+    private void Spring()
+    {
+        bool isMoving = _spring.Playing;
+        _spring.Kill();
+        _isSwollen = !_isSwollen;
+        if (_isSwollen)
+        {
+            if (!isMoving)
+                _restScale = Transform.LocalScale;
+            _spring = SizeTo(Swell, PressSeconds).Ease(EaseType.SineOut).Unscaled();
+            return;
+        }
+        _spring = Tween.Sequence(this).Unscaled();
+        // However short the tap, its answer is seen.
+        if (isMoving)
+            _spring.Append(SizeTo(Swell, PressSeconds / 2));
+        _spring.Append(SizeTo(1 - (Swell - 1) * Rebound, ReleaseSeconds * 0.6f).Ease(EaseType.SineInOut))
+            .Append(SizeTo(1, ReleaseSeconds * 0.4f).Ease(EaseType.SineInOut));
+    }
+
+    private Tween SizeTo(float size, float seconds) => Tween.Scale(Transform, _restScale * new Vector3(size, size, 1), seconds);
 }

@@ -10,7 +10,12 @@ public sealed class PageView : Component, IDraggable
     /// <summary>A flick that is faster than so many page widths a second turns the page however short it is.</summary>
     private const float FlickSpeed = 0.6f;
 
-    private float _speed;
+    /// <summary>So far beside a page, in page widths, it still counts as the one that is on show.</summary>
+    private const float Slack = 0.2f;
+
+    private ScrollAxis _axis;
+    private float _grip;
+    private int _start;
     private Tween _journey;
     private bool _moving;
 
@@ -38,9 +43,8 @@ public sealed class PageView : Component, IDraggable
         Content.Stretch();
         for (int i = 0; i < PageCount; i++)
         {
-            UIRect page = Content.Transform.Children[i].Object.Rect;
-            page.Stretch();
-            page.AnchoredPosition = new Vector2(i * Rect.Width, 0);
+            UIRect page = Content.Transform.Children[i].Object.Rect.Stretch();
+            (page.AnchorMin, page.AnchorMax) = (new Vector2(i, 0), new Vector2(i + 1, 1));
         }
         Content.AnchoredPosition = new Vector2(-Page * Rect.Width, 0);
     }
@@ -65,32 +69,38 @@ public sealed class PageView : Component, IDraggable
         _journey = Tween.AnchoredX(Content, target, SnapSeconds).Ease(EaseType.CubeOut).Unscaled().OnComplete(Arrive);
     }
 
-    public bool Wants(Vector2 way) => Enabled && MathF.Abs(way.X) > MathF.Abs(way.Y);
+    public bool Wants(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);
 
     public void OnDragBegin(Pointer pointer)
     {
         _journey.Kill();
-        _speed = 0;
+        (_axis.Low, _axis.High) = (-(PageCount - 1) * Rect.Width, 0);
+        _start = (int)MathF.Round(Place);
+        _grip = FingerOf(pointer) - _axis.Harden(Content.AnchoredPosition.X);
         Depart();
     }
 
-    public void OnDrag(Pointer pointer)
-    {
-        float way = pointer.Moved.X * Canvas.ReferenceWidth / Stage.Screen.Width;
-        if (Place < 0 && way > 0 || Place > PageCount - 1 && way < 0)
-            way *= 0.4f;
-        Content.AnchoredPosition += new Vector2(way, 0);
-        _speed = float.Lerp(_speed, way / MathF.Max(Stage.Time.UnscaledDelta, 0.001f), 0.6f);
-    }
+    public void OnDrag(Pointer pointer) => Content.AnchoredPosition = new Vector2(_axis.Soften(FingerOf(pointer) - _grip), 0);
 
     public void OnDragEnd(Pointer pointer)
     {
-        float speed = -_speed / Rect.Width;
-        int target = MathF.Abs(speed) > FlickSpeed
-            ? Page + MathF.Sign(speed)
-            : (int)MathF.Round(Place);
-        GoTo(Math.Clamp(target, Page - 1, Page + 1));
+        float speed = -pointer.SpeedIn(Transform).X / Rect.Width;
+        int way = MathF.Sign(speed);
+        if (MathF.Abs(speed) < FlickSpeed)
+            GoTo(Math.Clamp((int)MathF.Round(Place), _start - 1, _start + 1));
+        else
+            // Who flicks back what he has dragged stays where he was.
+            GoTo((Place - _start) * way > -Slack ? _start + way : _start);
     }
+
+    protected override void OnEnable()
+    {
+        // A finger may have held it when it was put away.
+        if (_moving && !_journey.Playing)
+            GoTo(Page, glide: false);
+    }
+
+    private float FingerOf(Pointer pointer) => Transform.ToLocal(pointer.World).X;
 
     private void Depart()
     {

@@ -6,19 +6,21 @@ namespace TootleTown.Engine;
 /// Lets the player move a content that is larger than its window: by dragging, with a fling that runs out, soft ends and
 /// the wheel. The content is a child whose rectangle is as large as all it holds.
 /// </summary>
-public sealed class ScrollView : Component, IDraggable, IScrollable, IPressable
+public sealed class ScrollView : Component, IDraggable, IScrollable
 {
-    /// <summary>The part of a fling's speed that is left after a second.</summary>
-    private const float Glide = 0.05f;
-
-    /// <summary>How stiff the ends are: the share of the way back that is made in a second, as an exponent.</summary>
-    private const float Pull = 14;
-
     private const float NotchLength = 150;
-    private const float SlowestFling = 12;
 
-    private Vector2 _speed;
+    /// <summary>How quickly the content follows the wheel.</summary>
+    private const float WheelPace = 18;
+
+    /// <summary>Who stops a content that is as fast as this, in units a second, wants nothing else with his touch.</summary>
+    private const float FullFlight = 250;
+
+    private ScrollAxis _x;
+    private ScrollAxis _y;
     private bool _held;
+    private Vector2 _grip;
+    private Vector2? _wheelGoal;
     private Tween _journey;
 
     public UIRect Content { get; set; } = null!;
@@ -32,14 +34,14 @@ public sealed class ScrollView : Component, IDraggable, IScrollable, IPressable
     {
         get
         {
-            (Vector2 lowest, Vector2 highest) = Limits();
+            Measure();
             Vector2 place = Content.AnchoredPosition;
-            return new Vector2(Part(place.X, highest.X, lowest.X, whole: 0), Part(place.Y, highest.Y, lowest.Y, whole: 1));
+            return new Vector2(Part(place.X, _x.High, _x.Low, whole: 0), Part(place.Y, _y.High, _y.Low, whole: 1));
         }
         set
         {
-            (Vector2 lowest, Vector2 highest) = Limits();
-            MoveTo(highest + (lowest - highest) * value);
+            Measure();
+            MoveTo(new Vector2(float.Lerp(_x.High, _x.Low, value.X), float.Lerp(_y.High, _y.Low, value.Y)));
         }
     }
 
@@ -57,61 +59,63 @@ public sealed class ScrollView : Component, IDraggable, IScrollable, IPressable
     {
         Halt();
         Vector2 from = NormalizedPosition;
-        _journey = Tween.Value(this, 0, 1, seconds, part => NormalizedPosition = Vector2.Lerp(from, normalized, part)).Ease(EaseType.SineOut);
+        _journey = Tween.Value(this, 0, 1, seconds, part => NormalizedPosition = Vector2.Lerp(from, normalized, part)).Ease(EaseType.SineInOut);
         return _journey;
     }
 
     /// <summary>Stops every movement where it is.</summary>
     public void Halt()
     {
-        _speed = Vector2.Zero;
+        (_x.Speed, _y.Speed, _wheelGoal) = (0, 0, null);
         _journey.Kill();
     }
 
-    public void OnPointerDown(Pointer pointer) => Halt();
+    public bool Catch()
+    {
+        bool flew = MathF.Max(MathF.Abs(_x.Speed), MathF.Abs(_y.Speed)) > FullFlight;
+        Halt();
+        return flew;
+    }
 
-    public void OnPointerUp(Pointer pointer) { }
-
-    public bool Wants(Vector2 way) => Enabled && (MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical);
+    public bool Wants(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
 
     public void OnDragBegin(Pointer pointer)
     {
         Halt();
+        Measure();
         _held = true;
+        Vector2 place = Content.AnchoredPosition;
+        _grip = PlaceOf(pointer) - new Vector2(_x.Harden(place.X), _y.Harden(place.Y));
     }
 
     public void OnDrag(Pointer pointer)
     {
-        Vector2 way = Allowed(ToContent(pointer.Moved));
-        Vector2 beyond = Beyond();
-        // Past an end the content follows half as far.
-        if (beyond.X * way.X > 0)
-            way.X *= 0.5f;
-        if (beyond.Y * way.Y > 0)
-            way.Y *= 0.5f;
-        MoveTo(Content.AnchoredPosition + way);
-        float seconds = MathF.Max(Stage.Time.UnscaledDelta, 0.001f);
-        _speed = Vector2.Lerp(_speed, way / seconds, 0.6f);
+        Measure();
+        Vector2 wanted = PlaceOf(pointer) - _grip;
+        MoveTo(Allowed(new Vector2(_x.Soften(wanted.X), _y.Soften(wanted.Y)), Content.AnchoredPosition));
     }
 
     public void OnDragEnd(Pointer pointer)
     {
         _held = false;
-        if (pointer.Moved == Vector2.Zero)
-            _speed *= 0.3f;
+        Vector2 speed = Allowed(pointer.SpeedIn(Content.Transform.Parent!), Vector2.Zero);
+        (_x.Speed, _y.Speed) = (speed.X, speed.Y);
     }
 
     public bool OnScroll(Vector2 notches)
     {
-        Vector2 way = Allowed(new Vector2(notches.X, -notches.Y) * NotchLength);
-        if (!Enabled || way == Vector2.Zero)
-            return false;
+        // A wheel turns upright, also over what goes sideways only.
+        if (!Vertical && notches.X == 0)
+            notches.X = -notches.Y;
+        Measure();
+        Vector2 from = _wheelGoal ?? Content.AnchoredPosition;
+        Vector2 goal = from + new Vector2(-notches.X, -notches.Y) * NotchLength;
+        goal = Allowed(new Vector2(Math.Clamp(goal.X, _x.Low, _x.High), Math.Clamp(goal.Y, _y.Low, _y.High)), from);
+        if (_held || goal == from)
+            return _held;
         Halt();
-        (Vector2 lowest, Vector2 highest) = Limits();
-        Vector2 from = Content.AnchoredPosition;
-        Vector2 to = Vector2.Clamp(from + way, lowest, highest);
-        _journey = Tween.Value(this, 0, 1, 0.15f, part => MoveTo(Vector2.Lerp(from, to, part))).Ease(EaseType.SineOut);
-        return from != to;
+        _wheelGoal = goal;
+        return true;
     }
 
     protected override void OnDisable()
@@ -124,51 +128,38 @@ public sealed class ScrollView : Component, IDraggable, IScrollable, IPressable
     {
         if (_held || _journey.Playing)
             return;
+        Measure();
         float seconds = Stage.Time.UnscaledDelta;
-        Vector2 beyond = Beyond();
         Vector2 place = Content.AnchoredPosition;
-        Vector2 next = place + _speed * seconds;
-        if (beyond != Vector2.Zero)
+        if (_wheelGoal is not { } goal)
         {
-            next -= beyond * (1 - MathF.Exp(-Pull * seconds));
-            _speed *= MathF.Exp(-Pull * seconds);
-            if (beyond.Length() < 0.5f)
-                next = place - beyond;
+            MoveTo(Allowed(new Vector2(_x.Advance(place.X, seconds), _y.Advance(place.Y, seconds)), place));
+            return;
         }
-        _speed *= MathF.Pow(Glide, seconds);
-        if (_speed.Length() < SlowestFling)
-            _speed = Vector2.Zero;
-        if (next != place)
-            MoveTo(next);
+        Vector2 next = Vector2.Lerp(place, goal, 1 - MathF.Exp(-WheelPace * seconds));
+        if (Vector2.Distance(next, goal) < 0.5f)
+            (next, _wheelGoal) = (goal, null);
+        MoveTo(next);
     }
 
-    /// <summary>The content's place with its right upper end in the window, and with its left lower end.</summary>
-    private (Vector2 Lowest, Vector2 Highest) Limits()
+    /// <summary>Finds out how far the content can go: it and the window may have changed.</summary>
+    private void Measure()
     {
         Bounds window = Rect.Bounds;
         Bounds content = Content.Bounds;
         // Measured from where the content's anchors put its pivot.
         Vector2 pivot = new Vector2(Content.Transform.LocalPosition.X, Content.Transform.LocalPosition.Y) - Content.AnchoredPosition;
-        var highest = new Vector2(window.Left - content.Left, window.Bottom - content.Bottom);
-        var lowest = new Vector2(window.Right - content.Right, window.Top - content.Top);
+        _x.High = window.Left - content.Left - pivot.X;
+        _y.Low = window.Top - content.Top - pivot.Y;
         // A content smaller than the window stays at the left and at the top.
-        if (content.Width <= window.Width)
-            lowest.X = highest.X;
-        if (content.Height <= window.Height)
-            highest.Y = lowest.Y;
-        return (Vector2.Min(lowest, highest) - pivot, Vector2.Max(lowest, highest) - pivot);
+        _x.Low = MathF.Min(window.Right - content.Right - pivot.X, _x.High);
+        _y.High = MathF.Max(window.Bottom - content.Bottom - pivot.Y, _y.Low);
     }
 
-    private Vector2 Beyond()
-    {
-        (Vector2 lowest, Vector2 highest) = Limits();
-        Vector2 place = Content.AnchoredPosition;
-        return Allowed(place - Vector2.Clamp(place, lowest, highest));
-    }
+    private Vector2 PlaceOf(Pointer pointer) => Content.Transform.Parent!.ToLocal(pointer.World);
 
-    private Vector2 Allowed(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
-
-    private Vector2 ToContent(Vector2 pixels) => pixels * (Canvas.ReferenceWidth / Stage.Screen.Width);
+    /// <summary>A place as far as this view scrolls that way, else another one.</summary>
+    private Vector2 Allowed(Vector2 place, Vector2 other) => new(Horizontal ? place.X : other.X, Vertical ? place.Y : other.Y);
 
     private void MoveTo(Vector2 place)
     {

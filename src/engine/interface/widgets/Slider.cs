@@ -7,12 +7,14 @@ public sealed class Slider : Control, IDraggable
 {
     private float _value;
 
-    public float Min { get; set { field = value; Show(); } }
+    public Slider() => Swell = 1;
 
-    public float Max { get; set { field = value; Show(); } } = 1;
+    public float Min { get; set { field = value; Value = _value; Show(); } }
+
+    public float Max { get; set { field = value; Value = _value; Show(); } } = 1;
 
     /// <summary>Keeps to whole numbers.</summary>
-    public bool Whole { get; set; }
+    public bool Whole { get; set { field = value; Value = _value; } }
 
     /// <summary>The picture that fills the track up to the value.</summary>
     public Image? Fill { get; set { field = value; Show(); } }

@@ -2,19 +2,27 @@ using System.Numerics;
 
 namespace TootleTown.Engine;
 
-/// <summary>A line of text that the player writes: with caret and selection, clipboard, input methods and a limit.</summary>
+/// <summary>A line of text that the player writes: with caret and marks, clipboard, input methods and a limit.</summary>
 public sealed class TextField : Control, IClickable, IDraggable
 {
-    private const float BlinkSeconds = 0.5f;
+    /// <summary>Clicks that follow each other so quickly mark a word, then everything.</summary>
+    private const float ClickSeconds = 0.4f;
 
-    private readonly List<Bounds> _areas = [];
-    private string _text = "";
-    private int _caret;
-    private int _anchor;
-    private float _caretTime;
+    /// <summary>Room that the caret keeps to the window's sides and the placeholder.</summary>
+    private const float Margin = 8;
+
+    private readonly TextEditor _editor = new();
+    private TextMarks? _marks;
+    private int _clicks;
+    private float _clickTime = float.MinValue;
+
+    /// <summary>Where the text begins, seen from the middle of its window.</summary>
+    private float _left;
 
     /// <summary>What an input method is making of the keys, shown in the place of the marked letters.</summary>
     private string _composing = "";
+
+    public TextField() => Swell = 1;
 
     /// <summary>Shows the text. It hangs below the field, in a <see cref="ClipRect"/> when long texts are allowed.</summary>
     public Label Label { get; set { field = value; value.Rich = false; value.Wrap = false; Show(); } } = null!;
@@ -23,18 +31,23 @@ public sealed class TextField : Control, IClickable, IDraggable
     public Label? Placeholder { get; set { field = value; Show(); } }
 
     /// <summary>The most letters that can be typed; 0 for any number.</summary>
-    public int Limit { get; set; }
+    public int Limit { get => _editor.Limit; set => _editor.Limit = value; }
 
     /// <summary>Lets a letter in or keeps it out. Line breaks and other control characters never get in.</summary>
-    public Func<char, bool> Accepts { get; set; } = static _ => true;
+    public Func<char, bool> Accepts { get => _editor.Accepts; set => _editor.Accepts = value; }
 
     public Color CaretColor { get; set; } = Color.Parse("#219ff7");
 
     /// <summary>Setting it tells <see cref="Changed"/> too.</summary>
     public string Text
     {
-        get => _text;
-        set => Put(0, _text.Length, value);
+        get => _editor.Text;
+        set
+        {
+            string before = Text;
+            _editor.Put(0, before.Length, value);
+            Tell(before);
+        }
     }
 
     public bool Focused => Stage.Pointers.Field == this;
@@ -46,19 +59,13 @@ public sealed class TextField : Control, IClickable, IDraggable
 
     public event Action<bool>? FocusChanged;
 
-    private bool CaretShown => _caretTime % (2 * BlinkSeconds) < BlinkSeconds;
-
-    private int From => Math.Min(_caret, _anchor);
-
-    private int To => Math.Max(_caret, _anchor);
-
     /// <summary>Lets the player write here, with the whole text marked.</summary>
     public void Focus()
     {
         if (!Usable)
             return;
+        _editor.Mark(0, Text.Length);
         Stage.Pointers.Field = this;
-        (_anchor, _caret) = (0, _text.Length);
         Show();
     }
 
@@ -73,11 +80,17 @@ public sealed class TextField : Control, IClickable, IDraggable
         base.OnPointerDown(pointer);
         if (!Usable)
             return;
-        bool begins = !Focused;
+        int place = IndexUnder(pointer);
+        float now = Stage.Time.UnscaledNow;
+        _clicks = now - _clickTime < ClickSeconds ? _clicks + 1 : 1;
+        _clickTime = now;
+        if (_clicks == 1)
+            _editor.MoveTo(place, marks: Stage.Input.Shift && Focused);
+        else if (_clicks == 2)
+            _editor.MarkWord(place);
+        else
+            _editor.Mark(0, Text.Length);
         Stage.Pointers.Field = this;
-        _caret = IndexUnder(pointer);
-        if (!Stage.Input.Shift || begins)
-            _anchor = _caret;
         Show();
     }
 
@@ -89,66 +102,57 @@ public sealed class TextField : Control, IClickable, IDraggable
 
     public void OnDrag(Pointer pointer)
     {
-        _caret = IndexUnder(pointer);
+        _editor.MoveTo(IndexUnder(pointer), marks: true);
         Show();
     }
 
     public void OnDragEnd(Pointer pointer) { }
 
+    /// <summary>Where it is on the screen: input methods open beside it.</summary>
+    internal Bounds AreaOnScreen
+    {
+        get
+        {
+            if (Camera.Main is not { } camera)
+                return default;
+            Span<Vector2> corners = stackalloc Vector2[4];
+            Rect.GetWorldCorners(corners);
+            (Vector2 low, Vector2 high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+            return new Bounds(low.X, low.Y, high.X, high.Y);
+        }
+    }
+
     internal void TellFocus(bool focused)
     {
-        _caretTime = 0;
         _composing = "";
-        FocusChanged?.Invoke(focused);
+        if (_marks == null)
+        {
+            _marks = new StageObject("marks", Label.Transform.Parent).Add<TextMarks>();
+            _marks.Transform.SiblingIndex = Label.Transform.SiblingIndex;
+            (_marks.Label, _marks.TakesPointer, _marks.Color) = (Label, false, CaretColor);
+        }
+        _marks.Enabled = focused;
         Show();
+        FocusChanged?.Invoke(focused);
     }
 
     /// <summary>Takes what was typed in this frame.</summary>
     internal void Edit()
     {
-        _caretTime += Stage.Time.UnscaledDelta;
-        if (!Usable)
-        {
-            Blur();
-            return;
-        }
         Input input = Stage.Input;
-        for (int i = 0; i < input.Pressed.Count; i++)
-            Press(input.Pressed[i]);
-        if (input.Text.Length > 0)
-            Put(From, To, input.Text);
-        if (Focused && input.Composing != _composing)
+        if (!Usable)
+            Blur();
+        for (int i = 0; i < input.Strokes.Count && Focused; i++)
+            Take(input.Strokes[i]);
+        if (!Focused)
+            return;
+        if (input.Composing != _composing)
         {
             _composing = input.Composing;
             Show();
         }
         // What is written here is not meant for anybody else.
         input.TakeKeys();
-        if (Focused)
-            input.TextArea = AreaOnScreen();
-    }
-
-    /// <summary>Draws the marked letters or the caret.</summary>
-    internal void DrawMarks(Painter painter)
-    {
-        if (!Focused)
-            return;
-        var middle = Matrix3x2.CreateTranslation(Label.Rect.Bounds.Center) * Label.Transform.World;
-        if (_composing.Length > 0)
-        {
-            foreach (Bounds area in AreasOf(From, From + _composing.Length))
-                painter.Quad(middle, area with { Top = area.Bottom + 3 }, new Bounds(0, 0, 1, 1), Texture.White, CaretColor);
-        }
-        else if (From < To)
-        {
-            foreach (Bounds area in AreasOf(From, To))
-                painter.Quad(middle, area, new Bounds(0, 0, 1, 1), Texture.White, CaretColor.WithAlpha(0.35f));
-        }
-        else if (CaretShown)
-        {
-            Bounds line = Label.Block.Carets.LineAt(_caret);
-            painter.Quad(middle, line with { Left = line.Left - 2, Right = line.Right + 2 }, new Bounds(0, 0, 1, 1), Texture.White, CaretColor);
-        }
     }
 
     protected override void OnDisable()
@@ -157,111 +161,95 @@ public sealed class TextField : Control, IClickable, IDraggable
         base.OnDisable();
     }
 
-    private List<Bounds> AreasOf(int from, int to)
+    private void Take(in Stroke stroke)
     {
-        _areas.Clear();
-        Label.Block.Carets.GetAreas(from, to, _areas);
-        return _areas;
-    }
-
-    private void Press(Key key)
-    {
-        Input input = Stage.Input;
-        TextCarets carets = Label.Block.Carets;
-        switch (key)
+        string before = Text;
+        if (_composing.Length > 0)
         {
-            case Key.Left: MoveTo(From < To && !input.Shift ? From : carets.Previous(_caret)); break;
-            case Key.Right: MoveTo(From < To && !input.Shift ? To : carets.Next(_caret)); break;
-            case Key.Home: MoveTo(0); break;
-            case Key.End: MoveTo(_text.Length); break;
-            case Key.Backspace: Put(From < To ? From : carets.Previous(_caret), To, ""); break;
-            case Key.Delete: Put(From, From < To ? To : carets.Next(_caret), ""); break;
-            case Key.A when input.Command: (_anchor, _caret) = (0, _text.Length); break;
-            case Key.C when input.Command: Copy(); break;
-            case Key.X when input.Command: Copy(); Put(From, To, ""); break;
-            case Key.V when input.Command: Put(From, To, Stage.Device.Clipboard); break;
-            case Key.Return or Key.KeypadEnter: Blur(); Submitted?.Invoke(_text); break;
-            case Key.Escape: Blur(); break;
-            default: return;
-        }
-        Show();
-    }
-
-    private void MoveTo(int place)
-    {
-        _caret = place;
-        if (!Stage.Input.Shift)
-            _anchor = place;
-    }
-
-    private void Copy()
-    {
-        if (From < To)
-            Stage.Device.Clipboard = _text[From..To];
-    }
-
-    /// <summary>Puts a text into the place of another one, as far as it is accepted and there is room.</summary>
-    private void Put(int from, int to, string text)
-    {
-        var accepted = new System.Text.StringBuilder();
-        foreach (char c in text)
-            if (!char.IsControl(c) && Accepts(c))
-                accepted.Append(c);
-        int room = Limit > 0 ? Math.Max(Limit - (_text.Length - (to - from)), 0) : accepted.Length;
-        if (accepted.Length > room)
-            accepted.Length = room;
-        // Half a pair is no letter.
-        if (accepted.Length > 0 && char.IsHighSurrogate(accepted[^1]))
-            accepted.Length--;
-        string changed = _text[..from] + accepted + _text[to..];
-        _caret = _anchor = from + accepted.Length;
-        if (changed == _text)
-        {
+            _composing = "";
             Show();
-            return;
         }
-        _text = changed;
-        Show();
-        Changed?.Invoke(_text);
+        if (stroke.Text.Length > 0)
+            _editor.Put(_editor.From, _editor.To, stroke.Text);
+        else if (!_editor.Press(stroke, Label.Block.Carets))
+            Leave(stroke);
+        Tell(before);
     }
 
-    private int IndexUnder(Pointer pointer) =>
-        _text.Length == 0 ? 0 : Label.Block.Carets.IndexAt(Label.Transform.ToLocal(pointer.World) - Label.Rect.Bounds.Center);
-
-    private Bounds AreaOnScreen()
+    /// <summary>Does what the keys are for that end the writing here.</summary>
+    private void Leave(in Stroke stroke)
     {
-        if (Camera.Main is not { } camera)
-            return default;
-        Span<Vector2> corners = stackalloc Vector2[4];
-        Rect.GetWorldCorners(corners);
-        (Vector2 low, Vector2 high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
-        return new Bounds(low.X, low.Y, high.X, high.Y);
+        if (stroke.Key is Key.Tab)
+        {
+            Next(stroke.Shift ? -1 : 1).Focus();
+        }
+        else if (stroke.Key is Key.Return or Key.KeypadEnter or Key.Escape)
+        {
+            Stage.Input.TakeKeys();
+            Blur();
+            if (stroke.Key != Key.Escape)
+                Submitted?.Invoke(Text);
+        }
+    }
+
+    /// <summary>The field that comes a number of places behind this one, round and round.</summary>
+    private TextField Next(int places)
+    {
+        var all = new List<TextField>();
+        Transform.Root.Object.CollectInChildren(all);
+        all.RemoveAll(static field => !field.Usable);
+        return all[(all.IndexOf(this) + places + all.Count) % all.Count];
+    }
+
+    private void Tell(string before)
+    {
+        Show();
+        if (Text != before)
+            Changed?.Invoke(Text);
+    }
+
+    private int IndexUnder(Pointer pointer)
+    {
+        if (Text.Length == 0)
+            return 0;
+        int shown = Label.Block.Carets.IndexAt(Label.Transform.ToLocal(pointer.World) - Label.Rect.Bounds.Center);
+        // What is still being composed is no part of the text.
+        return shown <= _editor.From ? shown : Math.Clamp(shown - _composing.Length, _editor.From, Text.Length);
     }
 
     private void Show()
     {
         if (Label == null)
             return;
-        _caretTime = 0;
-        Label.Text = _composing.Length == 0 ? _text : _text[..From] + _composing + _text[To..];
+        (int from, int to) = (_editor.From, _editor.To);
+        bool composes = _composing.Length > 0;
+        Label.Text = composes ? Text[..from] + _composing + Text[to..] : Text;
+        _marks?.Show(from, composes ? from + _composing.Length : to, composes);
         if (Placeholder != null)
-            Placeholder.Enabled = _text.Length == 0 && !Focused;
-        KeepCaretInSight();
+            Placeholder.Enabled = Label.Text.Length == 0;
+        KeepCaretInSight(composes ? from + _composing.Length : _editor.Caret);
     }
 
-    /// <summary>Shifts a text that is longer than its window.</summary>
-    private void KeepCaretInSight()
+    /// <summary>Shifts a text that is longer than its window, as little as it takes. At rest it shows its beginning.</summary>
+    private void KeepCaretInSight(int caret)
     {
         if (Label.Transform.Parent?.Rect is not { } window)
             return;
-        float spare = (Label.TextSize.X - window.Width) / 2 + 8;
-        if (spare <= 8 || !Focused)
+        TextBlock block = Label.Block;
+        Bounds text = block.Bounds;
+        float side = window.Width / 2 - Margin;
+        if (text.Width <= 2 * side)
         {
-            // At rest a long text shows its beginning.
-            Label.Rect.AnchoredPosition = Label.Rect.AnchoredPosition with { X = MathF.Max(spare, 8) - 8 };
-            return;
+            // In an empty field the caret stands before the placeholder, not in it.
+            _left = Placeholder is { Enabled: true } ? Placeholder.Block.Bounds.Left - Margin : text.Left;
         }
-        float caret = Label.Block.Carets.LineAt(_caret).Left;
-        Label.Rect.AnchoredPosition = Label.Rect.AnchoredPosition with { X = Math.Clamp(-caret, -spare, spare) };
+        else
+        {
+            // First no gap at either end, then the caret.
+            float at = block.Carets.LineAt(Focused ? caret : 0).Left - text.Left;
+            _left = Math.Clamp(Focused ? _left : -side, side - text.Width, -side);
+            _left = Math.Clamp(_left, -side - at, side - at);
+        }
+        Label.Rect.AnchoredPosition = Label.Rect.AnchoredPosition with { X = _left - text.Left };
     }
 }

@@ -9,7 +9,16 @@ public sealed class Toggle : Control, IClickable
     public Graphic? CheckMark { get; set { field = value; Show(); } }
 
     /// <summary>Of the toggles in a group one is on.</summary>
-    public ToggleGroup? Group { get; set { field = value; value?.Register(this); } }
+    public ToggleGroup? Group
+    {
+        get;
+        set
+        {
+            field?.Forget(this);
+            field = value;
+            value?.Register(this);
+        }
+    }
 
     public bool IsOn
     {

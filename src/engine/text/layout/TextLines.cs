@@ -16,6 +16,9 @@ internal sealed class TextLines
     private float[] _places = new float[32];
     private int[] _order = new int[32];
 
+    /// <summary>From the first line to the last; an empty text still has a line, for the caret.</summary>
+    private float _height;
+
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(_lines);
 
     /// <summary>Width and height of the whole text.</summary>
@@ -59,13 +62,14 @@ internal sealed class TextLines
             }
         }
         AddLine(clusters, first, clusters.Length, text, frame);
-        float widest = 0, height = 0;
+        float widest = 0;
+        _height = 0;
         foreach (ref readonly TextLine line in Lines)
         {
             widest = MathF.Max(widest, line.Width);
-            height += line.Size * frame.LineHeight;
+            _height += line.Size * frame.LineHeight;
         }
-        Size = new Vector2(widest, clusters.Length == 0 ? 0 : height);
+        Size = new Vector2(widest, clusters.Length == 0 ? 0 : _height);
     }
 
     /// <summary>Gives every line and cluster its place in the box.</summary>
@@ -77,8 +81,8 @@ internal sealed class TextLines
         float top = row switch
         {
             0 => frame.Box.Y / 2 - frame.MarginTop,
-            1 => (Size.Y - frame.MarginTop) / 2,
-            _ => Size.Y - frame.Box.Y / 2,
+            1 => (_height - frame.MarginTop) / 2,
+            _ => _height - frame.Box.Y / 2,
         };
         foreach (ref TextLine line in CollectionsMarshal.AsSpan(_lines))
         {

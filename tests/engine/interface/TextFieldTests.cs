@@ -1,0 +1,132 @@
+namespace TootleTown.Tests.Engine;
+
+public sealed class TextFieldTests : InterfaceTest
+{
+    [Fact]
+    public void AFieldTakesWhatIsTypedUpToItsLimit()
+    {
+        var field = Box("field", Root, 0, 0, 600, 100).Transform.Object.Add<TextField>(field =>
+        {
+            field.Label = new StageObject("text", field.Transform).Add<Label>();
+            field.Label.Rect.Stretch();
+            field.Limit = 8;
+        });
+        var heard = new List<string>();
+        field.Changed += heard.Add;
+        field.Submitted += text => heard.Add("done " + text);
+        field.Text = "Tom";
+        Assert.Equal(["Tom"], heard);
+
+        void Type(string text, params Key[] keys)
+        {
+            foreach (Key key in keys)
+                Stage.Input.ReportKey(key, down: true);
+            Stage.Input.ReportText(text);
+            Stage.Step(0.016f);
+        }
+
+        Type("ignored");
+        Assert.Equal("Tom", field.Text);
+        field.Focus();
+        Type("Ann\u0007a");
+        Assert.Equal("Anna", field.Text);
+        Type("", Key.Home, Key.Right, Key.Delete);
+        Assert.Equal("Ana", field.Text);
+        Type("12345678", Key.End);
+        Assert.Equal("Ana12345", field.Text);
+        Stage.Input.Command = true;
+        Type("", Key.A, Key.X);
+        Assert.Equal(("", "Ana12345"), (field.Text, Stage.Device.Clipboard));
+        Type("", Key.V, Key.V);
+        Assert.Equal("Ana12345", field.Text);
+        Stage.Input.Command = false;
+        Type("", Key.Return);
+        Assert.False(field.Focused);
+        Assert.Equal("done Ana12345", heard[^1]);
+        Assert.Null(Stage.Input.TextArea);
+    }
+
+    [Fact]
+    public void AFieldShowsWhatAnInputMethodComposesButDoesNotTakeItYet()
+    {
+        var field = Box("field", Root, 0, 0, 600, 100).Transform.Object.Add<TextField>(field =>
+            field.Label = new StageObject("text", field.Transform).Add<Label>());
+        field.Text = "Tom";
+        field.Focus();
+        Stage.Input.ReportKey(Key.End, down: true);
+        Stage.Input.ReportComposing("くる");
+        Stage.Step(0.016f);
+        Assert.Equal(("Tom", "Tomくる"), (field.Text, field.Label.Text));
+
+        Stage.Input.ReportText("車");
+        Stage.Step(0.016f);
+        Assert.Equal(("Tom車", "Tom車"), (field.Text, field.Label.Text));
+    }
+
+    [Fact]
+    public void AFieldTakesKeysAndTextsOfOneFrameInTheirOrder()
+    {
+        TextField field = AddField(0);
+        var heard = new List<string>();
+        field.Submitted += heard.Add;
+        field.Focus();
+        Stage.Input.ReportText("ab");
+        Stage.Input.ReportKey(Key.Backspace, down: true);
+        Stage.Input.ReportText("c");
+        Stage.Input.ReportKey(Key.Return, down: true);
+        Stage.Input.ReportText("d");
+        Stage.Step(0.016f);
+        Assert.Equal(["ac"], heard);
+        Assert.Equal("ac", field.Text);
+        Assert.False(Stage.Input.WentDown(Key.Return));
+    }
+
+    [Fact]
+    public void KeysGoByWordsAndFromFieldToField()
+    {
+        TextField first = AddField(200), second = AddField(0);
+        first.Text = "Tom and Ann";
+        first.Focus();
+        Press(Key.End);
+        Stage.Input.Command = true;
+        Press(Key.Left, Key.Backspace);
+        Assert.Equal("Tom Ann", first.Text);
+        Stage.Input.Command = false;
+        Press(Key.Tab);
+        Assert.True(second.Focused);
+        Assert.NotNull(Stage.Input.TextArea);
+        Press(Key.Tab);
+        Press(Key.Delete);
+        Assert.Equal("", first.Text);
+    }
+
+    [Fact]
+    public void ClicksSetTheCaretThenMarkAWordThenEverything()
+    {
+        TextField field = AddField(0);
+        field.Text = "aaa bbb ccc";
+        string[] marked = new string[3];
+        for (int i = 0; i < 3; i++)
+        {
+            Click(0, 0);
+            Stage.Input.Command = true;
+            Press(Key.C);
+            (marked[i], Stage.Input.Command) = (Stage.Device.Clipboard, false);
+        }
+        Assert.Equal(["", "bbb", "aaa bbb ccc"], marked);
+    }
+
+    private static void Press(params Key[] keys)
+    {
+        foreach (Key key in keys)
+            Stage.Input.ReportKey(key, down: true);
+        Stage.Step(0.016f);
+    }
+
+    private TextField AddField(float y) =>
+        Box("field", Root, 0, y, 600, 100).Transform.Object.Add<TextField>(field =>
+        {
+            field.Label = new StageObject("text", field.Transform).Add<Label>();
+            field.Label.Rect.Stretch();
+        });
+}

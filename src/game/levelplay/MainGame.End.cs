@@ -6,6 +6,7 @@ public sealed partial class MainGame
     private const int ExtraMoves = Configs.NoMoreMovesAddMoves;
     private const float CompleteDelay = 0.5f;
     private const float BannerTime = 2.2f;
+    private const float FireworkDelay = 1;
 
     private bool _isEnded;
     private Callback? _pending;
@@ -27,9 +28,12 @@ public sealed partial class MainGame
     private void ShowComplete()
     {
         Stage.Sound.Music.FadeTo(0);
-        Stage.Sound.Play("LevelComplete");
         LevelPopup banner = LevelPopup.Open("banner-level-complete");
-        EffectHelper.Create(EffectFactory.Instance.EffectFirework);
+        DelayCall(FireworkDelay, static () =>
+        {
+            EffectHelper.Create(EffectFactory.Instance.EffectFirework);
+            Stage.Sound.Play("FireworkStart");
+        });
         DelayCall(BannerTime, () => banner.Close(() => BonusScores.Pay(_moveController!, ShowWin)));
     }
 
@@ -69,7 +73,6 @@ public sealed partial class MainGame
         DelayCall(delay, () =>
         {
             Stage.Sound.Music.FadeTo(0);
-            Stage.Sound.Play("popupLevelFailed");
             LevelPopup banner = LevelPopup.Open("banner-level-failed");
             DelayCall(BannerTime, () => banner.Close(ShowRetry));
         });

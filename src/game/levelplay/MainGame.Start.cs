@@ -52,6 +52,7 @@ public sealed partial class MainGame
         _targetController = view["goal plate"].Add<TargetController>();
         _targetController.Icon = view.Image("goal picture");
         _targetController.Number = view.Label("goal count");
+        _targetController.Tick = view["goal tick"];
         _targetController.Construct(_levelData.TargetType, _levelData.TargetCount);
         _scoreController = view["score road"].Add<MainGameScoreController>();
         _scoreController.Construct(view, _levelData.Score1, _levelData.Score2, _levelData.Score3);
@@ -67,7 +68,7 @@ public sealed partial class MainGame
     {
         LevelPopup popup = LevelPopup.Open("popup-start-level");
         popup.View.Image("goal picture").Sprite = UIFactory.GetTarget(_levelData.TargetType);
-        popup.View.Label("goal text").Text = $"× {_levelData.TargetCount.ToText()}";
+        popup.View.Label("goal text").Text = Configs.GetTargetDescription(_levelData.TargetType);
         DelayCall(GoalTime, () => popup.Close(() => _screen!.Show(OnPlay)));
     }
 

@@ -7,13 +7,19 @@ internal static class BonusScores
     private const float StepFactor = 0.88f;
     private const float EndTime = 0.6f;
 
-    public static void Pay(MoveController moves, Callback callback) => PayNext(moves, 0, FirstStep, callback);
+    public static void Pay(MoveController moves, Callback callback)
+    {
+        if (moves.Moves > 0)
+            SoundManager.PlaySingleSound("BonusScoreBackground");
+        PayNext(moves, 0, FirstStep, callback);
+    }
 
     private static void PayNext(MoveController moves, int paid, float wait, Callback callback)
     {
         MainGame game = MainGame.Instance!;
         if (moves.Moves < 1)
         {
+            SoundManager.StopSound("BonusScoreBackground");
             game.DelayCall(paid > 0 ? EndTime : 0, callback);
             return;
         }

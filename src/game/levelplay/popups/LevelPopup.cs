@@ -10,6 +10,17 @@ public sealed class LevelPopup : Component
     private const float CloseTime = 0.18f;
     private const float SmallestScale = 0.55f;
 
+    /// <summary>What is heard when a popup opens that has something of its own to say.</summary>
+    private static readonly Dictionary<string, string> _openSounds = new()
+    {
+        ["popup-start-level"] = "panelTarget",
+        ["popup-level-message"] = "panelRetry",
+        ["popup-retry"] = "panelRetry",
+        ["popup-buy-booster"] = "panelBooster",
+        ["banner-level-complete"] = "LevelComplete",
+        ["banner-level-failed"] = "popupLevelFailed",
+    };
+
     private static int _openCount;
 
     private StageObject _board = null!;
@@ -63,6 +74,16 @@ public sealed class LevelPopup : Component
             }));
     }
 
+    /// <summary>Who asked for the goal comes to life in the place of the still picture, in its mood.</summary>
+    private static void ShowCharacter(Image picture)
+    {
+        TargetType target = Board.Instance?.TargetType ?? TargetType.None;
+        if (Enum.TryParse(picture.Sprite!.Name.Split('-')[^1], ignoreCase: true, out CharacterAnimation mood))
+            SetCharacterSkeleton.Replace(picture, UIFactory.GetCharacterType(target), mood);
+        else
+            picture.Sprite = UIFactory.GetCharacter(target);
+    }
+
     private void Build(string layout)
     {
         _openCount++;
@@ -75,7 +96,9 @@ public sealed class LevelPopup : Component
             if (child != shade && child != _board.Transform)
                 child.SetParent(_board.Transform, worldPositionStays: false);
 
-        Stage.Sound.Play("ShowPopupCommon");
+        if (View.Has("character"))
+            ShowCharacter(View.Image("character"));
+        Stage.Sound.Play(_openSounds.GetValueOrDefault(layout, "ShowPopupCommon"));
         _group.Alpha = 0;
         Object.PlayAction(Parallel.Create(
             Scale.Create(_board, SmallestScale, 1, OpenTime, Easers.BackOut),

@@ -15,6 +15,9 @@ internal static class WinPopup
         foreach (LayoutElementData element in Layout.Get("popup-win").Elements)
             if (element.Name.StartsWith("season points") || element.Name.StartsWith("ranking"))
                 popup.View[element.Name].SetActive(false);
+        Stage.Sound.Music.FadeTo(1);
+        if (stars > 0)
+            Stage.Sound.Play("CollectStar");
         for (int i = 0; i < 3; i++)
             ShowStar(popup.View[$"star {(i + 1).ToText()}"], i, i < stars);
         popup.Object.PlayAction(CallFuncFloat.Create(

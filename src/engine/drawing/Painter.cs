@@ -10,6 +10,7 @@ public sealed class Painter
     private readonly Stack<float> _opacities = new();
     private readonly Stack<Bounds> _seen = new();
     private readonly SKPaint _layer = new();
+    private readonly SKRoundRect _corners = new();
     private SKMatrix _pixels = SKMatrix.Identity;
     private int _floor;
 
@@ -134,12 +135,21 @@ public sealed class Painter
     }
 
     /// <summary>Keeps what follows inside a rectangle, until <see cref="PopClip"/>.</summary>
-    public void PushClip(in Matrix3x2 world, Bounds area)
+    public void PushClip(in Matrix3x2 world, Bounds area, float radius = 0)
     {
         Flush();
         Canvas.Save();
         Canvas.Concat(ToSkia(world * View));
-        Canvas.ClipRect(new SKRect(area.Left, area.Bottom, area.Right, area.Top), SKClipOperation.Intersect, antialias: true);
+        var box = new SKRect(area.Left, area.Bottom, area.Right, area.Top);
+        if (radius > 0)
+        {
+            _corners.SetRect(box, radius, radius);
+            Canvas.ClipRoundRect(_corners, SKClipOperation.Intersect, antialias: true);
+        }
+        else
+        {
+            Canvas.ClipRect(box, SKClipOperation.Intersect, antialias: true);
+        }
         Canvas.SetMatrix(_pixels);
         _seen.Push(Seen);
         Seen = Seen.Intersect(area.Transform(world));

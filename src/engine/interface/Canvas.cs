@@ -89,7 +89,7 @@ public sealed class Canvas : Sorted
                 particles.Paint(painter);
         }
         if (clip != null)
-            painter.PushClip(subject.Transform.World, subject.Rect.Bounds);
+            painter.PushClip(subject.Transform.World, subject.Rect.Bounds, clip.Radius);
         for (int i = 0; i < subject.Transform.Children.Count; i++)
         {
             StageObject child = subject.Transform.Children[i].Object;

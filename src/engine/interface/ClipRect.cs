@@ -1,4 +1,8 @@
 namespace TootleTown.Engine;
 
 /// <summary>Shows what is below its object only inside its rectangle.</summary>
-public sealed class ClipRect : Component;
+public sealed class ClipRect : Component
+{
+    /// <summary>Rounds the corners.</summary>
+    public float Radius { get; set; }
+}

@@ -50,6 +50,9 @@ public sealed class TextBlock
     /// <summary>Breaks lines that are wider than the box.</summary>
     public bool Wrap { get; set => Set(ref field, value, Age.Lines); } = true;
 
+    /// <summary>Breaks lines so that they become about equally long.</summary>
+    public bool Balanced { get; set => Set(ref field, value, Age.Lines); }
+
     /// <summary>Makes the letters as much smaller as it takes to fit the box, down to <see cref="MinSize"/>. Switched off, it keeps the size that it found until another is set.</summary>
     public bool BestFit
     {
@@ -150,7 +153,7 @@ public sealed class TextBlock
         Refresh();
         if (_measured is { } known && known.Width == width)
             return known.Size;
-        Trial.Break(_shaped, _styled, _frame with { WrapWidth = width > 0 ? width : float.PositiveInfinity });
+        Trial.Break(_shaped, _styled, FrameFor(_keptSize > 0 ? _keptSize : Size) with { WrapWidth = width > 0 ? width : float.PositiveInfinity });
         _measured = (width, Trial.Size);
         return Trial.Size;
     }
@@ -164,7 +167,7 @@ public sealed class TextBlock
         var trial = new TextBlock
         {
             Text = text, Box = box, Size = Size, Wrap = Wrap, BestFit = BestFit, MinSize = MinSize, LineHeight = LineHeight,
-            LetterSpacing = LetterSpacing, Capitals = Capitals, Rich = Rich, _keptSize = _keptSize,
+            LetterSpacing = LetterSpacing, Balanced = Balanced, Capitals = Capitals, Rich = Rich, _keptSize = _keptSize,
         };
         trial.Refresh();
         char[] broken = text.ToCharArray();
@@ -212,8 +215,26 @@ public sealed class TextBlock
         if (BestFit && Box.X > 0)
             _frame = FrameFor(FindSize());
         _lines.Break(_shaped, _styled, _frame);
+        if (Balanced && _lines.Lines.Length > 1)
+            Balance();
         _lines.Place(_shaped, _styled, _frame);
         _age = Age.Quads;
+    }
+
+    /// <summary>Breaks the lines as if the box were as narrow as it can be without a further line.</summary>
+    private void Balance()
+    {
+        float tooNarrow = _lines.Size.X / 2, narrow = _lines.Size.X;
+        while (narrow - tooNarrow > _frame.Size / 4)
+        {
+            float middle = (tooNarrow + narrow) / 2;
+            Trial.Break(_shaped, _styled, _frame with { WrapWidth = middle });
+            if (Trial.BrokeWord || Trial.Lines.Length > _lines.Lines.Length)
+                tooNarrow = middle;
+            else
+                narrow = middle;
+        }
+        _lines.Break(_shaped, _styled, _frame with { WrapWidth = narrow });
     }
 
     private TextFrame FrameFor(float size) => new(

@@ -28,6 +28,14 @@ public sealed class TextLayoutTests : StageTest
         return string.Concat(clusters.Select(i => text.Substring(block.Shaped.Clusters[i].Start, block.Shaped.Clusters[i].Length)));
     }
 
+    [Fact]
+    public void BalancedLinesAreAboutEquallyLong()
+    {
+        var block = new TextBlock { Text = "one two three four", Balanced = true };
+        block.Box = new Vector2(block.Measure().X - 1, 0);
+        Assert.Equal("one two\nthree four", block.BreakLines(block.Text, block.Box));
+    }
+
     [Theory]
     [InlineData("one two three", "one two", "one two|three")]
     [InlineData("one two three", "one tw", "one|two|three")]

@@ -5,9 +5,6 @@ namespace Tesmer;
 /// <summary>A screen built from its table. Its elements are found by their names.</summary>
 public sealed class LayoutView
 {
-    /// <summary>The screen for which the tables are drawn; taller views keep its middle, or an edge where the style says "top" or "bottom".</summary>
-    private static readonly Vector2 Screen = new(1080, 1920);
-
     private readonly Dictionary<string, StageObject> _objects = [];
     private readonly Layout _layout;
 
@@ -19,7 +16,7 @@ public sealed class LayoutView
         Root.Rect.Stretch();
         foreach (LayoutElementData element in layout.Elements)
         {
-            if (hasBody && Body == Root && !Covers(element))
+            if (hasBody && Body == Root && !LayoutBuilder.Covers(element))
             {
                 Body = new StageObject("body", Root.Transform);
                 Body.Rect.Stretch();
@@ -62,60 +59,7 @@ public sealed class LayoutView
 
     private StageObject Build(LayoutElementData element)
     {
-        StageObject parent = element.In.Length > 0 ? this[element.In] : Body;
-        var created = new StageObject(element.Name, parent.Transform);
-        Place(created.Rect, element);
-        if (element.IsText)
-            Write(created.Add<Label>(), element);
-        else if (element.Picture.Length > 0 || element.Color != null)
-            Paint(created.Add<Image>(), element);
-        return created;
-    }
-
-    private void Place(UIRect rect, LayoutElementData element)
-    {
-        rect.Size = element.Size;
-        rect.Transform.LocalRotation = -element.Turned;
         LayoutElementData? outer = element.In.Length > 0 ? _layout.Elements.First(other => other.Name == element.In) : null;
-        float edge = outer != null ? 0 : element.Has("top") ? 1 : element.Has("bottom") ? -1 : 0;
-        Vector2 origin = outer?.Place ?? new Vector2(Screen.X / 2, Screen.Y / 2 * (1 - edge));
-        rect.Anchor(new Vector2(0.5f, 0.5f + edge / 2));
-        rect.AnchoredPosition = new Vector2(element.Place.X - origin.X, origin.Y - element.Place.Y);
+        return LayoutBuilder.Build(element, outer, outer == null ? Body.Transform : this[element.In].Transform);
     }
-
-    private static void Write(Label label, LayoutElementData element)
-    {
-        label.TakesPointer = false;
-        // The tables tell how high the letters are; a line is higher.
-        label.Rect.Height += element.FontSize * 0.4f;
-        if (element.TextID is { } id)
-            label.Object.Add<SetupText>().SetText(id);
-        else
-            label.Text = element.Words;
-        label.Size = element.FontSize;
-        // Other languages need more room: they are written smaller rather than over the edge.
-        (label.BestFit, label.MinSize) = (true, element.FontSize * 0.5f);
-        label.Color = element.Color ?? Color.White;
-        (label.Outline, label.OutlineWidth) = (element.Outline, element.OutlineWidth);
-        label.Alignment = element.Has("left") ? TextAnchor.MiddleLeft : element.Has("right") ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter;
-        label.Capitals = element.Has("capitals");
-        label.LetterSpacing = element.Measure("spacing");
-        label.Wrap = element.Has("line");
-        if (label.Wrap)
-            label.LineHeight = element.Measure("line") / element.FontSize;
-    }
-
-    private static void Paint(Image image, LayoutElementData element)
-    {
-        if (element.Picture.Length > 0)
-            image.Sprite = Stage.Pictures.Get(element.Picture, shadow: !element.Has("flat"));
-        image.Mode = SpriteMode.Sliced;
-        image.Color = element.Color ?? Color.White;
-        image.FillsWindow = Covers(element);
-        if (image.FillsWindow)
-            image.Rect.Stretch();
-    }
-
-    /// <summary>What is as large as the screen covers all that can be seen, however large the window is.</summary>
-    private static bool Covers(LayoutElementData element) => element.Size == Screen && !element.IsText;
 }

@@ -1,0 +1,87 @@
+namespace Tesmer;
+
+/// <summary>Makes objects of the lines of a screen's table.</summary>
+internal static class LayoutBuilder
+{
+    /// <summary>The screen for which the tables are drawn; taller views keep its middle, or an edge where the style says "top" or "bottom".</summary>
+    private static readonly Vector2 Screen = new(1080, 1920);
+
+    /// <summary>What is as large as the screen covers all that can be seen, however large the window is.</summary>
+    public static bool Covers(LayoutElementData element) => element.Size == Screen && !element.IsText;
+
+    /// <param name="outer">The element in which it lies, or none.</param>
+    public static StageObject Build(LayoutElementData element, LayoutElementData? outer, Transform parent)
+    {
+        var created = new StageObject(element.Name, element.Has("inside") ? AddWindow(element, parent) : parent);
+        Place(created.Rect, element, outer);
+        if (element.IsText)
+            Write(created.Add<Label>(), element);
+        else if (element.Picture.Length > 0 || element.Color != null)
+            Paint(created.Add<Image>(), element);
+        if (element.IsText && outer?.Has("row") == true)
+            created.Add<LayoutElement>();
+        if (element.Has("turns"))
+            created.Add<RotateObject>().Speed = -360 / element.Measure("turns");
+        if (element.Has("widens"))
+            created.Add<WideningBoard>().Widest = element.Measure("widens");
+        if (element.Has("row"))
+            created.Add<LineLayout>(row => (row.Spacing, row.Alignment, row.ControlsLength) = (element.Measure("row"), TextAnchor.MiddleCenter, true));
+        return created;
+    }
+
+    private static void Place(UIRect rect, LayoutElementData element, LayoutElementData? outer)
+    {
+        rect.Size = element.Size;
+        rect.Transform.LocalRotation = -element.Turned;
+        float edge = outer != null ? 0 : element.Has("top") ? 1 : element.Has("bottom") ? -1 : 0;
+        Vector2 origin = outer?.Place ?? new Vector2(Screen.X / 2, Screen.Y / 2 * (1 - edge));
+        rect.Anchor(new Vector2(0.5f, 0.5f + edge / 2));
+        rect.AnchoredPosition = new Vector2(element.Place.X - origin.X, origin.Y - element.Place.Y);
+    }
+
+    /// <summary>Lets an element be seen only inside the board in which it lies: "inside 12 corner 33" tells the margin and the corners.</summary>
+    private static Transform AddWindow(LayoutElementData element, Transform board)
+    {
+        float margin = element.Measure("inside");
+        var window = new StageObject(element.Name + " window", board);
+        window.Rect.Stretch(margin, margin, margin, margin);
+        window.Add<ClipRect>().Radius = element.Measure("corner");
+        return window.Transform;
+    }
+
+    private static void Write(Label label, LayoutElementData element)
+    {
+        label.TakesPointer = false;
+        // The tables tell how high the letters are; a line is higher.
+        label.Rect.Height += element.FontSize * 0.4f;
+        if (element.TextID is { } id)
+            label.Object.Add<SetupText>().SetText(id);
+        else
+            label.Text = element.Words;
+        label.Size = element.FontSize;
+        // Other languages need more room: they are written smaller rather than over the edge.
+        (label.BestFit, label.MinSize) = (true, element.FontSize * 0.5f);
+        label.Color = element.Color ?? Color.White;
+        (label.Outline, label.OutlineWidth) = (element.Outline, element.OutlineWidth);
+        label.Alignment = element.Has("left") ? TextAnchor.MiddleLeft : element.Has("right") ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter;
+        label.Capitals = element.Has("capitals");
+        label.LetterSpacing = element.Measure("spacing");
+        label.Wrap = element.Has("line");
+        if (!label.Wrap)
+            return;
+        label.LineHeight = element.Measure("line") / element.FontSize;
+        label.Block.Balanced = label.Alignment == TextAnchor.MiddleCenter;
+    }
+
+    private static void Paint(Image image, LayoutElementData element)
+    {
+        if (element.Picture.Length > 0)
+            image.Sprite = Stage.Pictures.Get(element.Picture, shadow: !element.Has("flat"));
+        image.Mode = SpriteMode.Sliced;
+        image.Color = element.Color ?? Color.White;
+        image.TakesPointer = !element.Has("inside");
+        image.FillsWindow = Covers(element);
+        if (image.FillsWindow)
+            image.Rect.Stretch();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tesmer;
+
+/// <summary>A sign that becomes wider when its words need more room than it was drawn for.</summary>
+internal sealed class WideningBoard : Component
+{
+    private string? _seen;
+    private float _margin;
+    private float _narrowest;
+    private Label _label = null!;
+
+    public float Widest { get; set; }
+
+    // Its words were not there yet when the board was made.
+    protected override void OnFirstFrame()
+    {
+        _label = Object.GetInChildren<Label>()!;
+        (_narrowest, _margin) = (Rect.Width, Rect.Width - _label.Rect.Width);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (ReferenceEquals(_label.Text, _seen))
+            return;
+        _seen = _label.Text;
+        float width = Math.Clamp(_label.PreferredSize.X + _margin, _narrowest, Widest);
+        (Rect.Width, _label.Rect.Width) = (width, width - _margin);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Tesmer;
+
+/// <summary>Turns its object on and on.</summary>
+public sealed class RotateObject : Component
+{
+    /// <summary>Degrees in a second, against the clock.</summary>
+    public float Speed { get; set; }
+
+    protected override void OnFrame() => Transform.LocalRotation += Speed * Stage.Time.Delta;
+}

@@ -15,6 +15,12 @@ public abstract class Graphic : Component
     /// <summary>Whether it stops the pointer from reaching what lies below.</summary>
     public bool TakesPointer { get; set; } = true;
 
+    /// <summary>
+    /// Leaves the pointer to the board as well: for what catches drags over a map without keeping the map from being
+    /// pressed, such as the ground of a <see cref="PageView"/>.
+    /// </summary>
+    public bool SharesPointer { get; set; }
+
     /// <summary>Lets it be seen beside the view, over the whole width of the window: for backgrounds and shades.</summary>
     public bool FillsWindow { get; set; }
 

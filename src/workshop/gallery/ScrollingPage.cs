@@ -1,6 +1,9 @@
 namespace TootleTown.Workshop.Pages;
 
-/// <summary>Pages side by side, each with a list of a thousand rows: drags go to whom their way is meant for.</summary>
+/// <summary>
+/// Pages side by side, each with a list of a thousand rows: drags go to whom their way is meant for. The last list always
+/// rests on a row, and its rows shrink towards the ends.
+/// </summary>
 internal static class ScrollingPage
 {
     private const int RowCount = 1000;
@@ -45,6 +48,9 @@ internal static class ScrollingPage
             list.Spacing = 12;
             list.Row = new Template("row", BuildRow);
             list.Height = index => index % 7 == 3 ? 190 : 130;
+            list.Snaps = page == 2;
+            if (list.Snaps)
+                list.Placed = static (row, place) => row.Transform.LocalScale = Vector3.One * (1 - MathF.Abs(Math.Clamp(place, 0, 1) - 0.5f) * 0.4f);
             list.Fill = (index, row) => row.GetInChildren<Label>()!.Text = $"Row {index + 1} of page {page + 1}";
         });
         list.Show(RowCount);

@@ -125,6 +125,17 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
+    public void AGroundSharesThePointerWithTheBoardBelow()
+    {
+        var heard = new List<string>();
+        AddButton("ground", 0, 0, heard).Object.Get<Image>()!.SharesPointer = true;
+        Touch(TouchPhase.Began, 0, 0);
+        Assert.False(Stage.Pointers.IsOver(0) || Stage.Pointers.IsOver());
+        Touch(TouchPhase.Ended, 0, 0);
+        Assert.Single(heard);
+    }
+
+    [Fact]
     public void WithoutMultiTouchASecondFingerCountsForNothing()
     {
         Stage.Input.MultiTouch = false;

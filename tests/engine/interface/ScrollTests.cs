@@ -176,6 +176,30 @@ public sealed class ScrollTests : InterfaceTest
         Assert.Equal((page, (float)page), (pages.Page, pages.Place));
     }
 
+    [Fact]
+    public void ASnappingListRestsWithARowInTheMiddleAndTellsWhereRowsStand()
+    {
+        var view = Box("view", Root, 0, 0, 800, 600).Transform.Object.Add<ScrollView>();
+        view.Content = Box("rows", view.Transform, 0, 0, 800, 0);
+        view.Content.Pivot = new Vector2(0.5f, 1);
+        var places = new Dictionary<string, float>();
+        var list = view.Object.Add<ListView>(list =>
+        {
+            (list.View, list.Snaps, list.Height) = (view, true, index => index % 2 == 0 ? 100 : 140);
+            list.Row = new Template("row", static _ => { });
+            list.Fill = (index, row) => row.Name = $"{index}";
+            list.Placed = (row, place) => places[row.Name] = place;
+        });
+        list.Show(50);
+        view.VerticalPosition = 1;
+        Drag(0, -200, 0, 130, steps: 5);
+        Wait(2);
+        string middle = places.MinBy(row => MathF.Abs(row.Value - 0.5f)).Key;
+        Assert.Equal(0.5f, places[middle], 3);
+        Assert.Equal(list.PositionOf(int.Parse(middle)), view.VerticalPosition, 4);
+        Assert.InRange(view.VerticalPosition, 0, 0.95f);
+    }
+
     /// <summary>A list of 600 units that shows the top of 3000, all of it one button.</summary>
     private ScrollView AddList(List<string> heard)
     {

@@ -62,10 +62,10 @@ public sealed class Pointers
     public void Release(object owner) => _locks.Remove(owner);
 
     /// <summary>Whether a finger is over the interface, or was when it came down; so is everything while the interface is locked.</summary>
-    public bool IsOver(int touchId) => Locked || Find(touchId) is { Pressed: not null } || _hits.Find(PositionOf(touchId)) != null;
+    public bool IsOver(int touchId) => Locked || IsInterface(Find(touchId)?.Pressed) || IsInterface(_hits.Find(PositionOf(touchId)));
 
     /// <summary>Whether the mouse, or the finger that moved last, is over the interface.</summary>
-    public bool IsOver() => Locked || _hits.Find(Stage.Input.Pointer) != null;
+    public bool IsOver() => Locked || IsInterface(_hits.Find(Stage.Input.Pointer));
 
     internal void Update()
     {
@@ -185,6 +185,8 @@ public sealed class Pointers
                     return draggable;
         return null;
     }
+
+    private static bool IsInterface(StageObject? found) => found != null && found.Get<Graphic>() is not { SharesPointer: true };
 
     private Pointer? Find(int touchId)
     {

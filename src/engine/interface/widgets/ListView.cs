@@ -26,6 +26,12 @@ public sealed class ListView : Component
     /// <summary>Fills a row: the list calls it whenever a row comes into sight.</summary>
     public Action<int, StageObject> Fill { get; set; } = static (_, _) => { };
 
+    /// <summary>Hears where the middle of a row in sight stands, whenever it moves: 0 is the window's upper edge, 1 the lower one.</summary>
+    public Action<StageObject, float>? Placed { get; set; }
+
+    /// <summary>Always comes to rest with a row in the middle, as far as the ends allow.</summary>
+    public bool Snaps { get; set; }
+
     /// <summary>How high each row is; all are as high as the template when it is none.</summary>
     public Func<int, float>? Height { get; set; }
 
@@ -56,17 +62,21 @@ public sealed class ListView : Component
     public float PositionOf(int index)
     {
         float hidden = View.Content.Height - View.Rect.Height;
-        float middle = (_tops[index] + _tops[index + 1] - Spacing) / 2;
-        return hidden <= 0 ? 1 : 1 - Math.Clamp((middle - View.Rect.Height / 2) / hidden, 0, 1);
+        return hidden <= 0 ? 1 : 1 - Math.Clamp((MiddleOf(index) - View.Rect.Height / 2) / hidden, 0, 1);
     }
 
     protected override void OnEnable()
     {
         View.Moved += OnMoved;
+        View.RestsAt = Snaps ? RestAt : null;
         _isOld = true;
     }
 
-    protected override void OnDisable() => View.Moved -= OnMoved;
+    protected override void OnDisable()
+    {
+        View.Moved -= OnMoved;
+        View.RestsAt = null;
+    }
 
     protected override void OnLateFrame()
     {
@@ -74,14 +84,16 @@ public sealed class ListView : Component
             ShowRows();
     }
 
+    /// <summary>How far the content's upper edge stands above the window's.</summary>
+    private float Above => View.Content.Transform.LocalPosition.Y + View.Content.Bounds.Top - View.Rect.Bounds.Top;
+
     private void OnMoved(Vector2 place) => _isOld = true;
 
     private void ShowRows()
     {
         _isOld = false;
         _window = View.Rect.Size;
-        // How far the content's upper edge stands above the window's.
-        float above = View.Content.Transform.LocalPosition.Y + View.Content.Bounds.Top - View.Rect.Bounds.Top;
+        float above = Above;
         int first = RowAt(above);
         int last = RowAt(above + View.Rect.Height);
         _leaving.Clear();
@@ -96,6 +108,18 @@ public sealed class ListView : Component
         for (int i = first; i <= last && i < Count; i++)
             if (!_shown.ContainsKey(i))
                 _shown.Add(i, Wake(i));
+        if (Placed == null)
+            return;
+        foreach ((int index, StageObject row) in _shown)
+            Placed(row, (MiddleOf(index) - above) / _window.Y);
+    }
+
+    private Vector2 RestAt(Vector2 place)
+    {
+        if (Count == 0)
+            return place;
+        float middle = Above + place.Y - View.Content.AnchoredPosition.Y + View.Rect.Height / 2;
+        return place with { Y = place.Y + MiddleOf(RowAt(middle)) - middle };
     }
 
     private StageObject Wake(int index)
@@ -116,6 +140,8 @@ public sealed class ListView : Component
         row.SetActive(false);
         _free.Push(row);
     }
+
+    private float MiddleOf(int index) => (_tops[index] + _tops[index + 1] - Spacing) / 2;
 
     private int RowAt(float depth)
     {

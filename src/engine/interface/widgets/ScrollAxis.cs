@@ -6,9 +6,6 @@ internal struct ScrollAxis
     /// <summary>The part of a fling's speed that is left after a second.</summary>
     private const float Glide = 0.12f;
 
-    /// <summary>How stiff the spring is that brings it back from beyond an end.</summary>
-    private const float Stiffness = 13;
-
     /// <summary>How far it follows a finger beyond an end, at first and at most.</summary>
     private const float Follow = 0.5f;
     private const float Farthest = 420;
@@ -23,6 +20,9 @@ internal struct ScrollAxis
     public float High;
 
     public float Speed;
+
+    /// <summary>How far it would fly by itself.</summary>
+    public readonly float Range => -Speed / MathF.Log(Glide);
 
     /// <summary>How far a place lies beyond the ends.</summary>
     public readonly float Beyond(float place) => place - Math.Clamp(place, Low, High);
@@ -43,10 +43,11 @@ internal struct ScrollAxis
     }
 
     /// <summary>Where it goes by itself in a time.</summary>
-    public float Advance(float place, float seconds)
+    /// <param name="stiffness">How strong the spring is that brings it back from beyond an end.</param>
+    public float Advance(float place, float stiffness, float seconds)
     {
         float beyond = Beyond(place);
-        if (beyond == 0)
+        if (beyond == 0 && Low < High)
         {
             // The way of a speed that dwindles evenly.
             float left = MathF.Pow(Glide, seconds);
@@ -55,14 +56,14 @@ internal struct ScrollAxis
             return place + way;
         }
         // A spring that is damped just so much that it doesn't swing.
-        float pull = Speed + Stiffness * beyond;
-        float rest = MathF.Exp(-Stiffness * seconds);
+        float pull = Speed + stiffness * beyond;
+        float rest = MathF.Exp(-stiffness * seconds);
         float next = (beyond + pull * seconds) * rest;
-        Speed = (Speed - Stiffness * pull * seconds) * rest;
-        if (next * beyond <= 0)
-            // Flung back inside, it flies on.
+        Speed = (Speed - stiffness * pull * seconds) * rest;
+        // Flung back inside, it flies on.
+        if (next * beyond < 0 && Low < High)
             return place - beyond;
-        if (MathF.Abs(next) > 0.5f)
+        if (MathF.Abs(next) > 0.5f && next * beyond >= 0)
             return place - beyond + next;
         Speed = 0;
         return place - beyond;

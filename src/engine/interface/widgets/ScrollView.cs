@@ -10,8 +10,9 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
 {
     private const float NotchLength = 150;
 
-    /// <summary>How quickly the content follows the wheel.</summary>
-    private const float WheelPace = 18;
+    /// <summary>How strongly the content is drawn back from beyond its ends, and to where it shall rest.</summary>
+    private const float EndStiffness = 13;
+    private const float GoalStiffness = 17;
 
     /// <summary>Who stops a content that is as fast as this, in units a second, wants nothing else with his touch.</summary>
     private const float FullFlight = 250;
@@ -20,7 +21,7 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
     private ScrollAxis _y;
     private bool _held;
     private Vector2 _grip;
-    private Vector2? _wheelGoal;
+    private Vector2? _goal;
     private Tween _journey;
 
     public UIRect Content { get; set; } = null!;
@@ -51,6 +52,9 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
     /// <summary>0 at the left, 1 at the right.</summary>
     public float HorizontalPosition { get => NormalizedPosition.X; set => NormalizedPosition = NormalizedPosition with { X = value }; }
 
+    /// <summary>Chooses where the content comes to rest, from where it would by itself.</summary>
+    internal Func<Vector2, Vector2>? RestsAt { get; set; }
+
     /// <summary>The content moved; tells <see cref="NormalizedPosition"/>.</summary>
     public event Action<Vector2>? Moved;
 
@@ -66,13 +70,13 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
     /// <summary>Stops every movement where it is.</summary>
     public void Halt()
     {
-        (_x.Speed, _y.Speed, _wheelGoal) = (0, 0, null);
+        (_x.Speed, _y.Speed, _goal) = (0, 0, null);
         _journey.Kill();
     }
 
     public bool Catch()
     {
-        bool flew = MathF.Max(MathF.Abs(_x.Speed), MathF.Abs(_y.Speed)) > FullFlight;
+        bool flew = _goal == null && MathF.Max(MathF.Abs(_x.Speed), MathF.Abs(_y.Speed)) > FullFlight;
         Halt();
         return flew;
     }
@@ -100,6 +104,8 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
         _held = false;
         Vector2 speed = Allowed(pointer.SpeedIn(Content.Transform.Parent!), Vector2.Zero);
         (_x.Speed, _y.Speed) = (speed.X, speed.Y);
+        if (RestsAt != null)
+            _goal = RestFrom(Content.AnchoredPosition + new Vector2(_x.Range, _y.Range));
     }
 
     public bool OnScroll(Vector2 notches)
@@ -108,13 +114,12 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
         if (!Vertical && notches.X == 0)
             notches.X = -notches.Y;
         Measure();
-        Vector2 from = _wheelGoal ?? Content.AnchoredPosition;
-        Vector2 goal = from + new Vector2(-notches.X, -notches.Y) * NotchLength;
-        goal = Allowed(new Vector2(Math.Clamp(goal.X, _x.Low, _x.High), Math.Clamp(goal.Y, _y.Low, _y.High)), from);
+        Vector2 from = _goal ?? Content.AnchoredPosition;
+        Vector2 goal = Allowed(Within(from + new Vector2(-notches.X, -notches.Y) * NotchLength), from);
         if (_held || goal == from)
             return _held;
-        Halt();
-        _wheelGoal = goal;
+        _journey.Kill();
+        _goal = RestsAt != null ? RestFrom(goal) : goal;
         return true;
     }
 
@@ -129,16 +134,14 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
         if (_held || _journey.Playing)
             return;
         Measure();
+        float stiffness = EndStiffness;
+        if (_goal is { } goal)
+            (_x.Low, _x.High, _y.Low, _y.High, stiffness) = (goal.X, goal.X, goal.Y, goal.Y, GoalStiffness);
         float seconds = Stage.Time.UnscaledDelta;
         Vector2 place = Content.AnchoredPosition;
-        if (_wheelGoal is not { } goal)
-        {
-            MoveTo(Allowed(new Vector2(_x.Advance(place.X, seconds), _y.Advance(place.Y, seconds)), place));
-            return;
-        }
-        Vector2 next = Vector2.Lerp(place, goal, 1 - MathF.Exp(-WheelPace * seconds));
-        if (Vector2.Distance(next, goal) < 0.5f)
-            (next, _wheelGoal) = (goal, null);
+        Vector2 next = Allowed(new Vector2(_x.Advance(place.X, stiffness, seconds), _y.Advance(place.Y, stiffness, seconds)), place);
+        if (next == _goal)
+            _goal = null;
         MoveTo(next);
     }
 
@@ -157,6 +160,10 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
     }
 
     private Vector2 PlaceOf(Pointer pointer) => Content.Transform.Parent!.ToLocal(pointer.World);
+
+    private Vector2 RestFrom(Vector2 place) => Allowed(Within(RestsAt!(place)), Content.AnchoredPosition);
+
+    private Vector2 Within(Vector2 place) => new(Math.Clamp(place.X, _x.Low, _x.High), Math.Clamp(place.Y, _y.Low, _y.High));
 
     /// <summary>A place as far as this view scrolls that way, else another one.</summary>
     private Vector2 Allowed(Vector2 place, Vector2 other) => new(Horizontal ? place.X : other.X, Vertical ? place.Y : other.Y);

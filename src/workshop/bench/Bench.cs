@@ -11,6 +11,7 @@ internal static class Bench
         ("start", StartMeasure.Run),
         ("gallery", GalleryMeasure.Run),
         ("frame", FrameMeasure.Run),
+        ("interface", InterfaceMeasure.Run),
         ("level", LevelMeasure.Run),
         ("actions", ActionMeasure.Run),
         ("events", EventMeasure.Run),

@@ -28,6 +28,7 @@ internal static class Gallery
         ("characters", CharactersPage.Build),
         ("counters", CountersPage.Build),
         ("languages", LanguagesPage.Build),
+        ("gifts", GiftsPage.Build),
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),

@@ -18,7 +18,9 @@ public static class GameStart
         GamePrefs.Init(record);
         SpecialEventManager.Init();
         Manager.Instance.Init(GamePrefs.MaxLevel > 1);
+        TextManager.Init();
         SoundManager.Init();
+        TimerCounter.Begin();
         Stage.Scenes.Register(Scenes.MainGame, LevelScene.Build);
         Stage.Scenes.Register(Scenes.Transition, TransitionScene.Build);
     }

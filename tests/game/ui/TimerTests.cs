@@ -54,4 +54,23 @@ public sealed class TimerTests : GameTest
         Pass(4);
         Assert.Empty(_log);
     }
+
+    [Fact]
+    public void TimesAwayFromTheGameAreNoTimesOfPlay()
+    {
+        Stage.Time.Date = new DateTime(2026, 5, 4, 12, 0, 0);
+        Manager.Instance.Init(isPassedLevel1: true);
+        TimerCounter.Begin();
+        Pass(8 * 10);
+        Stage.Pause(true);
+        Assert.Equal((10, 10), (LocalPrefs.EndTimestamp, LocalPrefs.TimeFromInstall));
+        Stage.Time.Date = TimeHelper.CurrentDateTime.AddSeconds(90.6);
+        Stage.Pause(false);
+        Assert.Equal((10, 10), (TimerCounter.TimeFromStart, TimerCounter.TimeFromFirstOpen));
+
+        Pass(8 * 5);
+        Assert.Equal((15, 15), (TimerCounter.TimeFromStart, TimerCounter.TimeFromFirstOpen));
+        Stage.Quit();
+        Assert.Equal((5, 15), (LocalPrefs.EndTimestamp, LocalPrefs.TimeFromInstall));
+    }
 }

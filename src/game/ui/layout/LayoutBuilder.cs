@@ -55,7 +55,7 @@ internal static class LayoutBuilder
         // The tables tell how high the letters are; a line is higher.
         label.Rect.Height += element.FontSize * 0.4f;
         if (element.TextID is { } id)
-            label.Object.Add<SetupText>().SetText(id);
+            label.SetText(id);
         else
             label.Text = element.Words;
         label.Size = element.FontSize;

@@ -15,6 +15,8 @@ public sealed class TimerCounter : Singleton<TimerCounter>
     /// <summary>Seconds of play since the game was installed.</summary>
     public static long TimeFromFirstOpen => LocalPrefs.TimeFromInstall + (long)SecondsSince(_resumeTime);
 
+    public static void Begin() => _ = Instance;
+
     protected override void OnAwake()
     {
         _startTime = _resumeTime = TimeHelper.CurrentDateTime;

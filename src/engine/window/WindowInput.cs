@@ -13,6 +13,9 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
     /// </summary>
     private const ulong Echo = 4_000_000;
 
+    /// <summary>Where the mouse is when it is outside the window: over nothing.</summary>
+    private static readonly Vector2 Nowhere = new(-1e6f, -1e6f);
+
     /// <summary>The fingers on the screen; one keeps its place, and so its number, until it is lifted.</summary>
     private readonly List<SDL_FingerID?> _fingers = [];
 
@@ -38,6 +41,9 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 input.ReportPointer(InView(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                input.ReportPointer(Nowhere);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float turned = happened.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;

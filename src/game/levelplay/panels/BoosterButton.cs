@@ -31,6 +31,8 @@ public sealed class BoosterButton : Component
         string name = $"booster {((int)type + 1).ToText()}, ";
         (_badge, _count, _picture) = (view[name + "badge"], view.Label(name + "count"), view[name + "picture"]);
         view[name + "info mark"].SetActive(false);
+        // They lie on the card, not in its way.
+        view.Image(name + "picture").TakesPointer = view.Image(name + "badge").TakesPointer = false;
         if (GamePrefs.IsBoosterUnlocked(type))
         {
             Object.Get<Button>()?.Destroy();

@@ -9,7 +9,7 @@ internal static class CoinPrice
     {
         LayoutView view = popup.View;
         view.Label("price").Text = price.ToText();
-        view.Label("coins").Text = GamePrefs.Coins.ToText();
+        view["coin sign"].Add<UserCoins>().Construct(view.Label("coins"));
         view.Button(button, () =>
         {
             if (!GamePrefs.EnoughtCoint(price))
@@ -19,7 +19,6 @@ internal static class CoinPrice
                 return;
             }
             GamePrefs.AddCoins(-price, broadcast: true);
-            view.Label("coins").Text = GamePrefs.Coins.ToText();
             paid();
         });
     }

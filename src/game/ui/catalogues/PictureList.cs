@@ -5,7 +5,7 @@ public sealed class PictureList
 {
     private static readonly Lazy<Dictionary<string, PictureList>> _lists = new(Read);
 
-    private readonly Dictionary<string, string> _pictures = [];
+    private readonly OrderedDictionary<string, string> _pictures = [];
 
     /// <summary>All lists by their names; lists for an enumeration have its name and its ids.</summary>
     public static IReadOnlyDictionary<string, PictureList> All => _lists.Value;
@@ -21,7 +21,7 @@ public sealed class PictureList
     public Sprite? this[string id] => _pictures.TryGetValue(id, out string? picture) ? Stage.Pictures.Get(picture) : null;
 
     /// <summary>The picture at a place, or the nearest one.</summary>
-    public Sprite this[int index] => Stage.Pictures.Get(_pictures.Values.ElementAt(Math.Clamp(index, 0, Count - 1)));
+    public Sprite this[int index] => Stage.Pictures.Get(_pictures.GetAt(Math.Clamp(index, 0, Count - 1)).Value);
 
     private static Dictionary<string, PictureList> Read()
     {

@@ -5,9 +5,12 @@ namespace Tesmer;
 /// <summary>Lets the player choose the language of the game. Those whose texts aren't ready yet can be seen, and wait.</summary>
 public sealed class PanelLanguage : BasePopupHasButton, ILanguage
 {
+    private const float WaitingAlpha = 0.45f;
+
     private static readonly Color _chosenText = Color.Parse("#7a3f12");
     private static readonly Color _otherText = Color.Parse("#2b3f9e");
-    private const float WaitingAlpha = 0.45f;
+
+    private static IEnumerable<LanguageType> Languages => Enum.GetValues<LanguageType>().Where(language => language < LanguageType.Limit);
 
     public override void OnOpenPopup() => ShowChoice();
 
@@ -24,8 +27,6 @@ public sealed class PanelLanguage : BasePopupHasButton, ILanguage
                 row.Object.Add<CanvasGroup>(group => group.Alpha = WaitingAlpha);
         }
     }
-
-    private static IEnumerable<LanguageType> Languages => Enum.GetValues<LanguageType>().Where(language => language < LanguageType.Limit);
 
     private void OnSelectLanguage(LanguageType language)
     {

@@ -33,6 +33,9 @@ public sealed class Pictures
     /// <summary>Whether everything can be seen that anybody has asked for.</summary>
     public bool Ready => _loader.Ready;
 
+    /// <summary>Whether a window is drawn, which must not wait for anything.</summary>
+    internal bool Live => _loader.Live;
+
     public bool Exists(string name) => _pictures.ContainsKey(name);
 
     /// <summary>A picture. One that is missing is reported once, and a quiet plate stands in for it.</summary>

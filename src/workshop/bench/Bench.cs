@@ -17,6 +17,7 @@ internal static class Bench
         ("events", EventMeasure.Run),
         ("scenes", SceneMeasure.Run),
         ("config", ConfigMeasure.Run),
+        ("popups", PopupMeasure.Run),
     ];
 
     public static int Run(Arguments arguments)

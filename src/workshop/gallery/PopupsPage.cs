@@ -1,3 +1,4 @@
+using Brenvik;
 using Tesmer;
 
 namespace TootleTown.Workshop.Pages;
@@ -10,6 +11,7 @@ internal static class PopupsPage
     public static void Build()
     {
         Manager.Instance.Init(isPassedLevel1: true);
+        _ = PoolManager.Instance;
         Transform canvas = Easel.Canvas("#a2e06e");
         _told = Easel.Text(canvas, "", 0, 820, 1000, 80, 48, outline: "#1b2f86");
         (string Word, Action Open)[] popups =

@@ -7,9 +7,10 @@ namespace TootleTown.Engine;
 internal sealed class FontFace
 {
     private readonly Func<byte[]> _read;
+    private readonly Lock _lock = new();
     private SKData? _data;
     private SKTypeface? _typeface;
-    private Font? _shaper;
+    private volatile Font? _shaper;
 
     /// <param name="read">Gives the TrueType or OpenType file.</param>
     public FontFace(string name, Func<byte[]> read) => (Name, _read) = (name, read);
@@ -54,6 +55,13 @@ internal sealed class FontFace
     {
         if (_shaper != null)
             return;
+        lock (_lock)
+            if (_shaper == null)
+                Read();
+    }
+
+    private void Read()
+    {
         byte[] file;
         try
         {
@@ -69,8 +77,10 @@ internal sealed class FontFace
         _typeface = SKTypeface.FromData(_data, Number) ?? SKTypeface.Empty;
         var face = new Face(new Blob(_data.Data, (int)_data.Size, MemoryMode.ReadOnly), Number);
         UnitsPerEm = face.UnitsPerEm;
-        _shaper = new Font(face);
-        _shaper.SetScale(UnitsPerEm, UnitsPerEm);
-        _shaper.SetFunctionsOpenType();
+        var shaper = new Font(face);
+        shaper.SetScale(UnitsPerEm, UnitsPerEm);
+        shaper.SetFunctionsOpenType();
+        // Last: whoever sees it, on any thread, takes all of this as read.
+        _shaper = shaper;
     }
 }

@@ -46,6 +46,26 @@ public sealed class Fonts
     /// <summary>Whether the game's own fonts have a letter.</summary>
     public bool Has(Rune letter) => IsInvisible(letter.Value) || _families.Exists(family => family.Find(letter.Value) != null);
 
+    /// <summary>Reads the fonts of a text in the background, before it is shown: thousands of signs take their time.</summary>
+    /// <param name="whenDone">Called at the beginning of a frame; a run without a window waits for the fonts instead.</param>
+    public void Preload(string text, Action whenDone)
+    {
+        FontFamily[] order = [.. _order];
+        if (!Stage.Pictures.Live)
+        {
+            Find();
+            whenDone();
+            return;
+        }
+        Task.Run(Find).ContinueWith(_ => Stage.Post(whenDone));
+
+        void Find()
+        {
+            foreach (Rune letter in text.EnumerateRunes())
+                Array.Find(order, family => family.Find(letter.Value) != null);
+        }
+    }
+
     /// <summary>The first family that has all letters of a word, or none.</summary>
     internal FontFamily? FamilyOf(ReadOnlySpan<char> word)
     {

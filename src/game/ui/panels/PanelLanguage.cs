@@ -25,7 +25,22 @@ public sealed class PanelLanguage : BasePopupHasButton, ILanguage
             row.Interactable = (int)language < TextManager.AvailableLangue;
             if (!row.Interactable)
                 row.Object.Add<CanvasGroup>(group => group.Alpha = WaitingAlpha);
+            View[$"{language} text"].SetActive(false);
         }
+        ShowName(LanguageType.English);
+    }
+
+    /// <summary>Shows this name and those after it, one in a frame: they are written in five scripts, and their fonts are large.</summary>
+    private void ShowName(LanguageType language)
+    {
+        if (language == LanguageType.Limit || !this.Exists())
+            return;
+        Label name = View.Label($"{language} text");
+        Stage.Fonts.Preload(name.Text, () =>
+        {
+            name.Object.SetActive(true);
+            ShowName(language + 1);
+        });
     }
 
     private void OnSelectLanguage(LanguageType language)

@@ -3,26 +3,30 @@ using Tesmer;
 namespace Brenvik;
 
 /// <summary>
-/// How popups come and go: the shade fades in, the body springs in from below, and its buttons pop one after another.
-/// Away it goes quickly and without a rebound.
+/// How popups come and go: the shade fades in, the body springs up from below the screen, and its buttons pop one after
+/// another. Away it drops quickly and without a rebound.
 /// </summary>
+/// <remarks>The body never fades: texts with outlines would have to be painted apart, all of them at once.</remarks>
 internal sealed class PopupSpring : Component, IPlayAnimation
 {
     private const float ShowTime = 0.25f;
     private const float HideTime = 0.18f;
-    private const float Depth = 420;
-    private const float SmallestScale = 0.7f;
 
     private const float FirstPart = 0.12f;
     private const float PartStep = 0.06f;
     private const float PartTime = 0.18f;
 
+    /// <summary>How strongly the body and its parts swing beyond their end: the body by 2 %, the parts by 8 %.</summary>
+    private const float BodySwing = 0.8f, PartSwing = 1.52f;
+
     private readonly List<StageObject> _parts = [];
-    private CanvasGroup _group = null!;
-    private CanvasGroup _bodyGroup = null!;
+    private readonly List<CanvasGroup> _grounds = [];
     private Tween _movement;
 
     public LayoutView View { get; set; } = null!;
+
+    /// <summary>How far down the body has to go until nobody sees it.</summary>
+    private float Depth => View.Root.Rect.Height;
 
     public void OnOpen(Callback? onComplete = null)
     {
@@ -35,12 +39,14 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     public void OnClose(Callback? onComplete = null)
     {
         _movement.Kill();
-        _movement = Tween.Value(this, 0, 1, HideTime, Hide).Ease(EaseType.QuadIn).Unscaled().OnComplete(() => onComplete?.Invoke());
+        _movement = Tween.Value(this, 0, 1, HideTime, Hide).Ease(EaseType.Linear).Unscaled().OnComplete(() => onComplete?.Invoke());
     }
 
     protected override void OnCreate()
     {
-        (_group, _bodyGroup) = (View.Root.GetOrAdd<CanvasGroup>(), View.Body.GetOrAdd<CanvasGroup>());
+        foreach (Transform child in View.Root.Transform.Children)
+            if (child.Object != View.Body)
+                _grounds.Add(child.Object.GetOrAdd<CanvasGroup>());
         foreach (Transform child in View.Body.Transform.Children)
             if (child.Object.Name.EndsWith("button"))
                 _parts.Add(child.Object);
@@ -48,36 +54,28 @@ internal sealed class PopupSpring : Component, IPlayAnimation
 
     private void Show(float seconds)
     {
-        float part = Math.Clamp(seconds / ShowTime, 0, 1);
-        _group.Alpha = MathF.Min(part * 2, 1);
-        _bodyGroup.Alpha = 1;
-        float way = Spring(part);
-        Place(-Depth * (1 - way), SmallestScale + (1 - SmallestScale) * way);
+        float part = MathF.Min(seconds / ShowTime, 1);
+        Place(part, Swing(part, BodySwing));
         for (int i = 0; i < _parts.Count; i++)
         {
-            float size = Spring(Math.Clamp((seconds - FirstPart - i * PartStep) / PartTime, 0, 1));
+            float size = Swing(Math.Clamp((seconds - FirstPart - i * PartStep) / PartTime, 0, 1), PartSwing);
             _parts[i].Transform.LocalScale = new Vector3(size, size, 1);
         }
     }
 
-    private void Hide(float part)
+    private void Hide(float part) => Place(1 - part, 1 - part * part);
+
+    private void Place(float shade, float height)
     {
-        _group.Alpha = 1 - part;
-        Place(-Depth / 3 * part, 1 - (1 - SmallestScale) * part);
+        foreach (CanvasGroup ground in _grounds)
+            ground.Alpha = shade;
+        View.Body.Rect.AnchoredPosition = new Vector2(0, Depth * (height - 1));
     }
 
-    private void Place(float y, float scale)
+    /// <summary>From 0 to 1, with one swing beyond.</summary>
+    private static float Swing(float part, float strength)
     {
-        View.Body.Rect.AnchoredPosition = new Vector2(0, y);
-        View.Body.Transform.LocalScale = new Vector3(scale, scale, 1);
-    }
-
-    /// <summary>From 0 to 1 with one swing beyond.</summary>
-    private static float Spring(float part)
-    {
-        // A curve of the third degree whose crest lies at 1 + Overshoot.
-        const float Back = 1.52f;
         float left = part - 1;
-        return 1 + left * left * ((Back + 1) * left + Back);
+        return 1 + left * left * ((strength + 1) * left + strength);
     }
 }

@@ -1,3 +1,5 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <summary>The scene of a level: the land, the board on it, and the panels above and below.</summary>
@@ -12,6 +14,7 @@ public static class LevelScene
             (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(GamePrefs.CurrentLevel), GroundOrder, true));
         LevelScreen screen = new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI).Object.Add<LevelScreen>();
         screen.Construct();
+        _ = PoolManager.Instance;
         Board board = new StageObject("Board").Add<Board>();
         MainGame level = new StageObject("Level").Add<MainGame>(level => level.GameController = new SagaController());
         if (TransitionManager.Instance.IsChanging)

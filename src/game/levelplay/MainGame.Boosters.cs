@@ -46,11 +46,14 @@ public sealed partial class MainGame
         if (button.Amount > 0)
             SelectBooster(button, isDeploy: false);
         else
-            BuyBoosterPopup.Open(button.SpecialCarType, () =>
-            {
-                button.UpdateAmount();
-                SelectBooster(button, isDeploy: false);
-            });
+            PanelHelper.ShowPopupBuyItemByCoin(
+                button.Offer,
+                _ =>
+                {
+                    button.UpdateAmount();
+                    SelectBooster(button, isDeploy: false);
+                },
+                null);
     }
 
     private void SelectBooster(BoosterButton? button, bool isDeploy)

@@ -1,3 +1,5 @@
+using Brenvik;
+
 namespace Tesmer;
 
 // From an empty meadow to the first move.
@@ -34,7 +36,9 @@ public sealed partial class MainGame
         MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, OnCarRemoved);
         MainGameEvent.AddListener<List<Car>>(MainGameEventID.Matching, cars => _carsLastTurn += cars.Count);
         MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, OnBoardUpdateFinished);
-        LevelPopup.AllClosed = OnPopupsClosed;
+        Messenger.AddListener(EventID.SettingRestart, ConfirmRestart);
+        Messenger.AddListener(EventID.SettingQuit, ConfirmQuit);
+        PopupHelper.OnAnyPopupClose += OnAnyPopupClose;
 
         _board.Interactable = false;
         _board.Load(levelData, GameController.GetVariant(levelData), ShowGoal);
@@ -64,13 +68,7 @@ public sealed partial class MainGame
     }
 
     /// <summary>The board stands: now the player hears what to do.</summary>
-    private void ShowGoal()
-    {
-        LevelPopup popup = LevelPopup.Open("popup-start-level");
-        popup.View.Image("goal picture").Sprite = UIFactory.GetTarget(_levelData.TargetType);
-        popup.View.Label("goal text").Text = Configs.GetTargetDescription(_levelData.TargetType);
-        DelayCall(GoalTime, () => popup.Close(() => _screen!.Show(OnPlay)));
-    }
+    private void ShowGoal() => PanelHelper.ShowStartLevel(_levelData.TargetType, () => _screen!.Show(OnPlay));
 
     private void OnPlay()
     {
@@ -82,5 +80,5 @@ public sealed partial class MainGame
     }
 
     private static void ShowMissingLevel() =>
-        LevelPopup.Open("popup-level-message").On("close button", static () => TransitionManager.LoadMainGame());
+        PanelHelper.ShowLevelMessage(TextID.Text_Level_Failed, TargetType.None, static () => TransitionManager.LoadMainGame());
 }

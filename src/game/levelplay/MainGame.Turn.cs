@@ -3,7 +3,6 @@ namespace Tesmer;
 // One move after another: a car comes into the player's hand, they send it, the board settles.
 public sealed partial class MainGame
 {
-    private const float GoalTime = 1.6f;
     private const float NoMovesDelay = 0.5f;
     private const float FlightTime = 1;
 
@@ -134,7 +133,7 @@ public sealed partial class MainGame
     {
         if (_board.IsOutOfSpace())
         {
-            LevelPopup.Open("popup-level-message").On("close button", () => OnLose(0));
+            PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, _levelData.TargetType, () => OnLose(0));
             return;
         }
         _board.Interactable = true;

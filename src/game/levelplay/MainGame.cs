@@ -1,3 +1,4 @@
+using Brenvik;
 using Tesmer.Actions;
 
 namespace Tesmer;
@@ -64,6 +65,7 @@ public sealed partial class MainGame : SceneBehaviour<MainGame>
         SoundTracker.Clear();
         SoundManager.StopAllLoopSounds();
         MainGameEvent.Clear();
+        PopupHelper.OnAnyPopupClose -= OnAnyPopupClose;
         base.OnGone();
     }
 }

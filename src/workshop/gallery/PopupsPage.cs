@@ -3,29 +3,43 @@ using Tesmer;
 
 namespace TootleTown.Workshop.Pages;
 
-/// <summary>The popups of the kit. Open them with a click, close them with the mouse, Escape or Enter.</summary>
+/// <summary>The popups of the game. Open them with a click, close them with the mouse, Escape or Enter.</summary>
 internal static class PopupsPage
 {
+    private const TargetType Goal = TargetType.CollectBox;
+
+    private static readonly (string Word, Action Open)[] Popups =
+    [
+        ("message", ShowMessage),
+        ("to the shop", static () => PanelHelper.ShowPopupNotEnoughtCoin(TextID.Title_Buy_Lives, Tell("shop"), Tell("closed"))),
+        ("question", ShowQuestion),
+        ("one on another", ShowStack),
+        ("waiting", static () => Wait(useIcon: false)),
+        ("wheel", static () => Wait(useIcon: true)),
+        ("language", static () => PanelHelper.OpenPopup<ILanguage>(Tell("closed"))),
+        ("settings", static () => PanelHelper.OpenPopup<ISettingInGame>(Tell("closed"))),
+        ("goal", static () => PanelHelper.ShowStartLevel(Goal, Tell("gone"))),
+        ("level message", static () => PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, Goal, Tell("closed"))),
+        ("complete", static () => PanelHelper.ShowLevelComplete(Goal, Tell("gone"))),
+        ("failed", static () => PanelHelper.ShowLevelFailed(Goal, Tell("gone"))),
+        ("won", static () => PanelHelper.ShowWinLevel(Goal, 3, 12450, 0, false, true, true, Tell("next"), Tell("closed"))),
+        ("try again", static () => PanelHelper.ShowRetry(12, false, UIFactory.GetTarget(Goal), static _ => Tell("retry")(), Tell("closed"))),
+        ("more moves", static () => PanelHelper.ShowAddMove(0, static moves => Tell($"{moves.ToText()} moves")(), Tell("closed"), false)),
+        ("special car", static () => PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.Clown, static _ => Tell("bought")(), Tell("closed"))),
+        ("start over", static () => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, Tell("restart"), Tell("stay"), Tell("closed"))),
+    ];
+
     private static Label _told = null!;
 
     public static void Build()
     {
-        Manager.Instance.Init(isPassedLevel1: true);
+        GameStart.Load();
+        GamePrefs.AddCoins(30);
         _ = PoolManager.Instance;
         Transform canvas = Easel.Canvas("#a2e06e");
-        _told = Easel.Text(canvas, "", 0, 820, 1000, 80, 48, outline: "#1b2f86");
-        (string Word, Action Open)[] popups =
-        [
-            ("message", ShowMessage),
-            ("to the shop", () => PanelHelper.ShowPopupNotEnoughtCoin(TextID.Title_Buy_Lives, Tell("shop"), Tell("closed"))),
-            ("question", ShowQuestion),
-            ("one on another", ShowStack),
-            ("waiting", () => Wait(useIcon: false)),
-            ("wheel", () => Wait(useIcon: true)),
-            ("language", () => PanelHelper.OpenPopup<ILanguage>(Tell("closed"))),
-        ];
-        for (int i = 0; i < popups.Length; i++)
-            Easel.Button(canvas, popups[i].Word, (i % 2 - 0.5f) * 480, 600 - i / 2 * 160, popups[i].Open, "blue", "#1b2f86", width: 440);
+        _told = Easel.Text(canvas, "", 0, 860, 1000, 80, 48, outline: "#1b2f86");
+        for (int i = 0; i < Popups.Length; i++)
+            Easel.Button(canvas, Popups[i].Word, (i % 3 - 1) * 340, 700 - i / 3 * 140, Popups[i].Open, "blue", "#1b2f86", width: 320);
     }
 
     private static Callback Tell(string what) => () => _told.Text = what;
@@ -33,8 +47,7 @@ internal static class PopupsPage
     private static void ShowMessage() =>
         PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Lives, TextID.Message_Buy_Lives, Tell("confirmed"), Tell("closed"));
 
-    private static void ShowQuestion() =>
-        PanelHelper.ShowMiniGameQuit(Tell("left"), Tell("stayed"));
+    private static void ShowQuestion() => PanelHelper.ShowMiniGameQuit(Tell("left"), Tell("stayed"));
 
     private static void ShowStack()
     {

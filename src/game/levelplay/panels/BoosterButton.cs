@@ -23,6 +23,14 @@ public sealed class BoosterButton : Component
         _ => GamePrefs.PoliceCars,
     };
 
+    /// <summary>What a player who has none can buy.</summary>
+    public BuyItemData Offer => _type switch
+    {
+        BoosterType.Joker => BuyItemData.Joker,
+        BoosterType.Clown => BuyItemData.Clown,
+        _ => BuyItemData.PoliceCar,
+    };
+
     /// <summary>Binds one of the cards of the level's panel.</summary>
     /// <param name="clicked">The player wants one. It isn't called while the card is locked.</param>
     public void Construct(LayoutView view, BoosterType type, Callback<BoosterButton> clicked)
@@ -35,7 +43,6 @@ public sealed class BoosterButton : Component
         view.Image(name + "picture").TakesPointer = view.Image(name + "badge").TakesPointer = false;
         if (GamePrefs.IsBoosterUnlocked(type))
         {
-            Object.Get<Button>()?.Destroy();
             view.Button(name + "button", () => clicked(this));
         }
         else

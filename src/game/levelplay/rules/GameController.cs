@@ -20,6 +20,12 @@ public class GameController
     /// <summary>Whether colours that have left the board come no more.</summary>
     public virtual bool RemoveColorEnabled => true;
 
+    /// <summary>Whether a player may begin the level anew.</summary>
+    public virtual bool RestartEnabled => true;
+
+    /// <summary>Whether a player may leave the level: only when there is somewhere to go.</summary>
+    public virtual bool QuitEnabled => Stage.Scenes.Knows(Scenes.MainMenu);
+
     /// <summary>The level to play; none when it is missing or damaged.</summary>
     public virtual LevelData? LoadLevelData() => null;
 

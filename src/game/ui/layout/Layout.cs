@@ -30,10 +30,10 @@ public sealed class Layout
     }
 
     /// <summary>Builds the screen below a parent that is as large as the view.</summary>
-    public LayoutView Build(Transform parent) => new(this, new StageObject(Name, parent), hasBody: false);
+    public LayoutView Build(Transform parent) => new(this, new StageObject(Name, parent), isPopup: false);
 
     /// <summary>Builds the popup into an object, so that its ground and its body can move apart.</summary>
-    internal LayoutView BuildPopup(StageObject root) => new(this, root, hasBody: true);
+    internal LayoutView BuildPopup(StageObject root) => new(this, root, isPopup: true);
 
     internal static Layout Read(string name, string text)
     {

@@ -6,6 +6,9 @@ internal static class LayoutBuilder
     /// <summary>The screen for which the tables are drawn; taller views keep its middle, or an edge where the style says "top" or "bottom".</summary>
     private static readonly Vector2 Screen = new(1080, 1920);
 
+    /// <summary>Free at both ends of a row.</summary>
+    private const float RowMargin = 32;
+
     /// <summary>What is as large as the screen covers all that can be seen, however large the window is.</summary>
     public static bool Covers(LayoutElementData element) => element.Size == Screen && !element.IsText;
 
@@ -25,7 +28,7 @@ internal static class LayoutBuilder
         if (element.Has("widens"))
             created.Add<WideningBoard>().Widest = element.Measure("widens");
         if (element.Has("row"))
-            created.Add<LineLayout>(row => (row.Spacing, row.Alignment, row.ControlsLength) = (element.Measure("row"), TextAnchor.MiddleCenter, true));
+            AddRow(created, element.Measure("row"));
         return created;
     }
 
@@ -48,6 +51,11 @@ internal static class LayoutBuilder
         window.Add<ClipRect>().Radius = element.Measure("corner");
         return window.Transform;
     }
+
+    /// <summary>Keeps all that lies in an element together in its middle.</summary>
+    private static void AddRow(StageObject subject, float spacing) => subject.Add<LineLayout>(row =>
+        (row.Spacing, row.Padding, row.Alignment, row.ControlsLength) =
+        (spacing, new TootleTown.Engine.Padding(RowMargin, 0, RowMargin, 0), TextAnchor.MiddleCenter, true));
 
     private static void Write(Label label, LayoutElementData element)
     {

@@ -8,19 +8,18 @@ public sealed class LayoutView
     private readonly Dictionary<string, StageObject> _objects = [];
     private readonly Layout _layout;
 
-    /// <param name="hasBody">Puts everything but the ground into <see cref="Body"/>.</param>
-    internal LayoutView(Layout layout, StageObject root, bool hasBody)
+    /// <param name="isPopup">Puts everything but the ground into <see cref="Body"/> and <see cref="Sign"/>.</param>
+    internal LayoutView(Layout layout, StageObject root, bool isPopup)
     {
         _layout = layout;
         Root = Body = root;
         Root.Rect.Stretch();
         foreach (LayoutElementData element in layout.Elements)
         {
-            if (hasBody && Body == Root && !LayoutBuilder.Covers(element))
-            {
-                Body = new StageObject("body", Root.Transform);
-                Body.Rect.Stretch();
-            }
+            if (isPopup && Body == Root && !LayoutBuilder.Covers(element))
+                Body = AddLayer("body");
+            if (isPopup && Sign == null && element.Has("top"))
+                Sign = AddLayer("sign");
             _objects[element.Name] = Build(element);
         }
     }
@@ -29,6 +28,9 @@ public sealed class LayoutView
 
     /// <summary>What moves in as one when the screen opens; the ground around it only fades.</summary>
     public StageObject Body { get; private set; }
+
+    /// <summary>What hangs from the upper edge of the view above a popup, if anything does.</summary>
+    public StageObject? Sign { get; private set; }
 
     /// <summary>The object of an element.</summary>
     /// <exception cref="KeyNotFoundException">The table has no such element.</exception>
@@ -39,6 +41,9 @@ public sealed class LayoutView
 
     public bool Has(string element) => _objects.ContainsKey(element);
 
+    /// <summary>The objects of all elements whose names begin alike.</summary>
+    public IEnumerable<StageObject> Elements(string beginning) => _objects.Where(entry => entry.Key.StartsWith(beginning)).Select(static entry => entry.Value);
+
     public Image Image(string element) => this[element].Get<Image>() ?? throw new KeyNotFoundException($"'{element}' of {_layout.Name} is no picture");
 
     public Label Label(string element) => this[element].Get<Label>() ?? throw new KeyNotFoundException($"'{element}' of {_layout.Name} is no text");
@@ -48,6 +53,14 @@ public sealed class LayoutView
 
     /// <summary>Shows words that are the same in all languages.</summary>
     public void SetText(string element, object? value) => this[element].GetOrAdd<SetupText>().SetText(value);
+
+    /// <summary>Lets a board keep its upper edge where it is when its height changes.</summary>
+    public void HangFromTop(string element)
+    {
+        UIRect rect = this[element].Rect;
+        rect.AnchoredPosition += new Vector2(0, rect.Height / 2);
+        rect.Pivot = new Vector2(0.5f, 1);
+    }
 
     /// <summary>Makes an element a button, if it isn't one yet, and adds what a click does.</summary>
     public CommonButton Button(string element, Action? clicked = null)
@@ -60,6 +73,14 @@ public sealed class LayoutView
     private StageObject Build(LayoutElementData element)
     {
         LayoutElementData? outer = element.In.Length > 0 ? _layout.Elements.First(other => other.Name == element.In) : null;
-        return LayoutBuilder.Build(element, outer, outer == null ? Body.Transform : this[element.In].Transform);
+        StageObject parent = outer != null ? this[element.In] : element.Has("top") && Sign != null ? Sign : Body;
+        return LayoutBuilder.Build(element, outer, parent.Transform);
+    }
+
+    private StageObject AddLayer(string name)
+    {
+        var layer = new StageObject(name, Root.Transform);
+        layer.Rect.Stretch();
+        return layer;
     }
 }

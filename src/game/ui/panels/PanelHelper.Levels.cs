@@ -5,8 +5,58 @@ namespace Tesmer;
 // The popups of levels and challenges.
 public static partial class PanelHelper
 {
+    private const float FireworkDelay = 1;
+
     public static IPopup? ShowLevelInfo(int level, Callback<int>? onPlay, bool viaItem = false, bool isRush = false, Callback? onClose = null) =>
         Show<IPopupLevelInfo>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), onClose);
+
+    /// <summary>Says what the level asks for.</summary>
+    public static IPopup? ShowStartLevel(TargetType targetType, Callback? onClose) =>
+        Show<IStartLevel>(
+            popup => popup.OnShow(Configs.GetTargetDescription(targetType), UIFactory.GetTarget(targetType), UIFactory.GetCharacter(targetType), onClose),
+            onClose);
+
+    /// <summary>Lets the one who asked for the goal say something.</summary>
+    public static void ShowLevelMessage(TextID textMessage, TargetType targetType, Callback? onClose) =>
+        ShowLevelMessage(TextManager.GetText(textMessage), targetType, onClose);
+
+    public static void ShowLevelMessage(string textMessage, TargetType targetType, Callback? onClose) =>
+        Show<ILevelMessage>(
+            popup =>
+            {
+                SetCharacter(popup, targetType, CharacterAnimation.Sad);
+                popup.OnShow(textMessage, onClose);
+            },
+            onClose);
+
+    public static void ShowLevelComplete(TargetType targetType, Callback? onClose) =>
+        Show<ILevelComplete>(
+            popup =>
+            {
+                SetCharacter(popup, targetType, CharacterAnimation.Win);
+                popup.OnShow(onClose);
+            },
+            onClose);
+
+    public static void ShowLevelFailed(TargetType targetType, Callback? onClose) =>
+        Show<ILevelFailed>(
+            popup =>
+            {
+                SetCharacter(popup, targetType, CharacterAnimation.Sad);
+                popup.OnShow(onClose);
+            },
+            onClose);
+
+    public static IPopup? ShowWinLevel(
+        TargetType targetType, int starCount, int scores, int reward, bool isHard, bool isShowStars, bool isShowScores, Callback? onNext, Callback? onClose) =>
+        Show<IWin>(
+            popup =>
+            {
+                Manager.Instance.DelayCall(FireworkDelay, () => LightFireworks(popup.Object));
+                SetCharacter(popup, targetType, CharacterAnimation.Win);
+                popup.OnShow(starCount, scores, reward, isHard, isShowStars, isShowScores, onNext, onClose);
+            },
+            onClose);
 
     public static IPopup? ShowRetry(int level, bool isHard, Sprite targetIcon, Callback<bool>? onRetry, Callback? onClose) =>
         Show<IRetry>(popup => popup.OnShow(level, isHard, targetIcon, onRetry, onClose), onClose);
@@ -60,4 +110,22 @@ public static partial class PanelHelper
     public static void ShowBrainOut(Callback<int>? onPlay, Callback? onClose) => Show<IPopupBrainOut>(popup => popup.OnShow(onPlay, onClose), onClose);
 
     public static void ShowBrainOutReward(Callback? onClose) => Show<IPopupBrainOutReward>(popup => popup.OnShow(onClose), onClose);
+
+    /// <summary>Between the popup's ground and its board.</summary>
+    private static void LightFireworks(StageObject popup)
+    {
+        if (popup.Exists())
+            EffectFactory.Instance.EffectFireworkWinGame.Create(popup.Transform).Transform.SiblingIndex = 1;
+    }
+
+    /// <summary>Puts the person who asked for the goal in the place of the popup's character.</summary>
+    private static void SetCharacter(IPopup popup, TargetType targetType, CharacterAnimation status)
+    {
+        Image picture = ((Brenvik.BasePopup)popup).View.Image("character");
+        CharacterType character = UIFactory.GetCharacterType(targetType);
+        if (picture.Object.GetInChildren<SetCharacterSkeleton>() is { } person)
+            person.SetCharacterStatus(character, status);
+        else
+            SetCharacterSkeleton.Replace(picture, character, status);
+    }
 }

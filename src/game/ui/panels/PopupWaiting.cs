@@ -8,6 +8,7 @@ public sealed class PopupWaiting : BasePopup, IWaiting
     public void OnShow(bool useIconLoading = false, Callback? onClose = null)
     {
         View["waiting wheel"].SetActive(useIconLoading);
+        View["glow"].SetActive(useIconLoading);
         View["message"].SetActive(!useIconLoading);
         OpenPopup(onClose);
     }

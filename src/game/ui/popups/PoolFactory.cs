@@ -13,6 +13,16 @@ internal static class PoolFactory
         [typeof(IPopupConfirm)] = Recipe.Of<PopupConfirm>("popup-message"),
         [typeof(IPopupConfirmOption)] = Recipe.Of<PopupConfirmOption>("popup-choice"),
         [typeof(IWaiting)] = Recipe.Of<PopupWaiting>("popup-waiting"),
+        [typeof(IStartLevel)] = Recipe.Of<PopupStartLevel>("popup-start-level"),
+        [typeof(ILevelMessage)] = Recipe.Of<PopupLevelMessage>("popup-level-message"),
+        [typeof(ILevelComplete)] = Recipe.Of<PopupLevelComplete>("banner-level-complete"),
+        [typeof(ILevelFailed)] = Recipe.Of<PopupLevelFailed>("banner-level-failed"),
+        [typeof(IWin)] = Recipe.Of<PopupWinLevel>("popup-win"),
+        [typeof(IRetry)] = Recipe.Of<PopupRetry>("popup-retry"),
+        [typeof(IAddMove)] = Recipe.Of<PopupAddMoves>("popup-extra-moves-plain"),
+        [typeof(IBuyItemByCoin)] = Recipe.Of<PopupBuyItemByCoin>("popup-buy-booster"),
+        [typeof(ISettingInGame)] = Recipe.Of<PopupMainGameSetting>("popup-settings"),
+        [typeof(IConfirmRestart)] = Recipe.Of<PopupConfirmRestartOrQuit>("popup-restart-level"),
         [typeof(ILanguage)] = Recipe.Of<PanelLanguage>("popup-language"),
     };
 

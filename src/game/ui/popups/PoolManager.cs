@@ -16,6 +16,9 @@ public sealed class PoolManager : Component
     /// <summary>The one of the current scene.</summary>
     public static PoolManager Instance => _instance.OrNone() ?? (_instance = new StageObject("popups").Add<PoolManager>(AddCanvas));
 
+    /// <summary>Whether the player sees any popup now.</summary>
+    public bool IsAnyOpen => _popups.Values.Any(static popup => popup.Exists() && popup.IsOpen);
+
     /// <summary>The popup that answers an interface.</summary>
     /// <param name="parent">Where it is built, if it must be; none for the popups' canvas.</param>
     /// <param name="spawn">Whether it is built when it isn't there yet.</param>

@@ -4,13 +4,16 @@ namespace Brenvik;
 
 /// <summary>
 /// How popups come and go: the shade fades in, the body springs up from below the screen, and its buttons pop one after
-/// another. Away it drops quickly and without a rebound.
+/// another; what hangs above comes from there. Away it drops quickly and without a rebound.
 /// </summary>
 /// <remarks>The body never fades: texts with outlines would have to be painted apart, all of them at once.</remarks>
 internal sealed class PopupSpring : Component, IPlayAnimation
 {
     private const float ShowTime = 0.25f;
     private const float HideTime = 0.18f;
+
+    /// <summary>How far up the sign has to go until nobody sees it.</summary>
+    private const float SignHeight = 260;
 
     private const float FirstPart = 0.12f;
     private const float PartStep = 0.06f;
@@ -22,6 +25,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     private readonly List<StageObject> _parts = [];
     private readonly List<CanvasGroup> _grounds = [];
     private Tween _movement;
+    private PopupSpring? _below;
 
     public LayoutView View { get; set; } = null!;
 
@@ -31,6 +35,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     public void OnOpen(Callback? onComplete = null)
     {
         _movement.Kill();
+        _below = FindBelow();
         float seconds = MathF.Max(ShowTime, FirstPart + (_parts.Count - 1) * PartStep + PartTime);
         Show(0);
         _movement = Tween.Value(this, 0, seconds, seconds, Show).Ease(EaseType.Linear).Unscaled().OnComplete(() => onComplete?.Invoke());
@@ -39,13 +44,14 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     public void OnClose(Callback? onComplete = null)
     {
         _movement.Kill();
+        _below = FindBelow();
         _movement = Tween.Value(this, 0, 1, HideTime, Hide).Ease(EaseType.Linear).Unscaled().OnComplete(() => onComplete?.Invoke());
     }
 
     protected override void OnCreate()
     {
         foreach (Transform child in View.Root.Transform.Children)
-            if (child.Object != View.Body)
+            if (child.Object != View.Body && child.Object != View.Sign)
                 _grounds.Add(child.Object.GetOrAdd<CanvasGroup>());
         foreach (Transform child in View.Body.Transform.Children)
             if (child.Object.Name.EndsWith("button"))
@@ -67,9 +73,28 @@ internal sealed class PopupSpring : Component, IPlayAnimation
 
     private void Place(float shade, float height)
     {
+        Darken(shade);
+        _below?.Darken(1 - shade);
+        View.Body.Rect.AnchoredPosition = new Vector2(0, Depth * (height - 1));
+        if (View.Sign != null)
+            View.Sign.Rect.AnchoredPosition = new Vector2(0, SignHeight * (1 - height));
+    }
+
+    private void Darken(float shade)
+    {
         foreach (CanvasGroup ground in _grounds)
             ground.Alpha = shade;
-        View.Body.Rect.AnchoredPosition = new Vector2(0, Depth * (height - 1));
+    }
+
+    /// <summary>The popup whose shade gives way to this one's: two would make it night. None when there is no other.</summary>
+    private PopupSpring? FindBelow()
+    {
+        if (_grounds.Count == 0 || Transform.Parent is not { } parent)
+            return null;
+        for (int i = Transform.SiblingIndex - 1; i >= 0; i--)
+            if (parent.Children[i].Object.Get<PopupSpring>() is { Running: true, _grounds.Count: > 0 } other)
+                return other;
+        return null;
     }
 
     /// <summary>From 0 to 1, with one swing beyond.</summary>

@@ -19,7 +19,7 @@ public interface IStartLevel : IPopup
 /// <summary>Somebody says something during a level.</summary>
 public interface ILevelMessage : IPopup
 {
-    void OnShow(string message, Sprite character, Callback? onClose);
+    void OnShow(string message, Callback? onClose);
 }
 
 public interface ILevelComplete : IPopup
@@ -66,6 +66,9 @@ public interface IRushAddMoveOption : IPopup
 
 /// <summary>Leave the level, or begin it anew? It says what that costs.</summary>
 public interface IConfirmRestart : IPopupConfirmOption;
+
+/// <summary>Sounds, music, and the ways out of a level. It only tells what the player wishes; the level's rules decide.</summary>
+public interface ISettingInGame : IPopup;
 
 public interface IRushLose : IPopup
 {

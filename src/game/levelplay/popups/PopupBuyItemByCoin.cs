@@ -1,0 +1,45 @@
+namespace Tesmer;
+
+/// <inheritdoc cref="IBuyItemByCoin"/>
+public sealed class PopupBuyItemByCoin : BaseUseCoin, IBuyItemByCoin
+{
+    private Callback<ItemData>? _onSuccess;
+    private ItemData _item;
+
+    protected override string ButtonElement => "buy button";
+
+    protected override string OpenPopupSound => "panelBooster";
+
+    public void OnShow(BuyItemData buyItemData, Callback<ItemData>? onSuccess, Callback? onClose)
+    {
+        (_onSuccess, _item, Price) = (onSuccess, buyItemData.ItemData, buyItemData.Price);
+        SetTitle(buyItemData.ItemName);
+        View.SetText("description", buyItemData.Description);
+        View.Image("item picture").Sprite = UIFactory.GetSpriteItemRewards(_item.ItemType);
+        View.SetText("amount", $"+{_item.Number.ToText()}");
+        OpenPopup(onClose);
+    }
+
+    protected override void BuySucced()
+    {
+        Stage.Sound.Play("panelBuyBooster");
+        Give(_item);
+        _onSuccess?.Invoke(_item);
+    }
+
+    private static void Give(ItemData item)
+    {
+        switch (item.ItemType)
+        {
+            case ItemType.Joker:
+                GamePrefs.AddJokers(item.Number, broadcast: true);
+                break;
+            case ItemType.Clown:
+                GamePrefs.AddClowns(item.Number, broadcast: true);
+                break;
+            case ItemType.PoliceCar:
+                GamePrefs.AddPoliceCars(item.Number, broadcast: true);
+                break;
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Tesmer;
+
+/// <inheritdoc cref="IConfirmRestart"/>
+public sealed class PopupConfirmRestartOrQuit : BaseConfirmOption, IConfirmRestart;

@@ -1,0 +1,21 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <inheritdoc cref="IStartLevel"/>
+public sealed class PopupStartLevel : BasePopup, IStartLevel
+{
+    private const float ReadingTime = 1.1f;
+
+    protected override string OpenPopupSound => "panelTarget";
+
+    public void OnShow(string targetDescription, Sprite iconTarget, Sprite character, Callback? onClose)
+    {
+        View.SetText("goal text", targetDescription);
+        View.Image("goal picture").Sprite = iconTarget;
+        View.Image("character").Sprite = character;
+        OpenPopup(onClose);
+    }
+
+    protected override void OnCreate() => Object.Add<DelayClosePopup>().DelayTime = ReadingTime;
+}

@@ -1,0 +1,79 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <inheritdoc cref="IWin"/>
+public sealed class PopupWinLevel : BasePopupHasButton, IWin
+{
+    private const int StarCount = 3;
+    private const float FirstStarDelay = 0.4f;
+    private const float StarTime = 0.1f;
+    private const float StarRest = 0.2f;
+    private const float CountTime = 1;
+
+    /// <summary>How much shorter the board is without the ranking, and how much lower everything stands then.</summary>
+    private const float RankingHeight = 360, Lower = 180;
+
+    private int _starCount;
+    private int _scores;
+    private Callback? _onNext;
+
+    protected override string ButtonElement => "next button";
+
+    public void OnShow(int starCount, int scores, int reward, bool isHard, bool isShowStars, bool isShowScores, Callback? onNext, Callback? onClose)
+    {
+        (_starCount, _scores, _onNext) = (starCount, scores, onNext);
+        for (int i = 1; i <= StarCount; i++)
+        {
+            View[$"star {i.ToText()}"].SetActive(isShowStars);
+            View.Image($"star {i.ToText()}").Sprite = Stage.Pictures.Get(isHard ? "effects/win-star-socket-hard" : "effects/win-star-socket");
+        }
+        View.SetText("score", "0");
+        foreach (string element in new[] { "score ground", "score caption", "score" })
+            View[element].SetActive(isShowScores);
+        OpenPopup(onClose);
+    }
+
+    public override void OnOpenComplete()
+    {
+        Stage.Sound.Music.FadeTo(1);
+        Label score = View.Label("score");
+        Object.PlayAction(CallFuncFloat.Create(LerpFloatController.Create(0, _scores, CountTime), value => score.Text = ((int)value).ToScoresString()));
+        if (_starCount < 1)
+            return;
+        Stage.Sound.Play("CollectStar");
+        ShowStar(1, FirstStarDelay);
+    }
+
+    protected override void OnClickButton() => HideWith(_onNext);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (StageObject element in View.Elements("season points").Concat(View.Elements("ranking")))
+            element.SetActive(false);
+        View.HangFromTop("board");
+        View["board"].Rect.Height -= RankingHeight;
+        View["next button"].Rect.AnchoredPosition += new Vector2(0, RankingHeight);
+        foreach (Transform child in View.Body.Transform.Children)
+            child.LocalPosition -= new Vector3(0, Lower, 0);
+    }
+
+    /// <summary>Lets a star jump into its socket, then the next one, each a little sooner.</summary>
+    private void ShowStar(int number, float delay)
+    {
+        StageObject star = View[$"star {number.ToText()}"];
+        star.DelayCallFunc(delay, () =>
+        {
+            star.Get<Image>()!.Sprite = Stage.Pictures.Get("effects/win-star");
+            Stage.Sound.Play("WinStars", number - 1);
+            star.PlayAction(Sequence.Create(
+                Scale.Create(star, 0, 1, StarTime, Easers.BackOut),
+                () =>
+                {
+                    if (number < Math.Min(_starCount, StarCount))
+                        ShowStar(number + 1, StarRest + FirstStarDelay / 2 / number);
+                }));
+        });
+    }
+}

@@ -17,6 +17,8 @@ internal static class PopupsPage
         ("waiting", static () => Wait(useIcon: false)),
         ("wheel", static () => Wait(useIcon: true)),
         ("language", static () => PanelHelper.OpenPopup<ILanguage>(Tell("closed"))),
+        ("name", static () => PanelHelper.ShowInputUserName(Tell("named"), 0, Tell("closed"))),
+        ("notice", static () => PanelHelper.ShowUnlockAtLevel(15)),
         ("settings", static () => PanelHelper.OpenPopup<ISettingInGame>(Tell("closed"))),
         ("goal", static () => PanelHelper.ShowStartLevel(Goal, Tell("gone"))),
         ("level message", static () => PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, Goal, Tell("closed"))),

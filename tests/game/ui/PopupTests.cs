@@ -10,7 +10,7 @@ public sealed class PopupTests : GameTest
     public PopupTests()
     {
         new StageObject("camera").Add<Camera>();
-        Manager.Instance.Init(isPassedLevel1: true);
+        GameStart.Load();
     }
 
     private Callback Hear(string what) => () => _heard.Add(what);
@@ -138,5 +138,57 @@ public sealed class PopupTests : GameTest
         PanelHelper.StopWaiting();
         Pass(8);
         Assert.False(Stage.Pointers.Locked);
+    }
+
+    [Fact]
+    public void TheFirstNameHasToBeConfirmed()
+    {
+        PanelHelper.ShowInputUserName(Hear("named"), 0, Hear("closed"));
+        Pass(8);
+        Assert.False(PanelHelper.GetPopup<IInputName>()!.CheckClosePopup());
+        Stage.Input.ReportText("  ");
+        Press(Key.Return);
+        Assert.Empty(_heard);
+        Stage.Input.ReportText("Tom ");
+        Press(Key.Return);
+        Assert.Equal(["named"], _heard);
+        Assert.Equal("Tom", GamePrefs.UserName);
+
+        PanelHelper.ShowInputUserName(Hear("named"), 0, Hear("closed"));
+        Pass(8);
+        Press(Key.Return);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Assert.Equal(["named", "closed"], _heard);
+    }
+
+    [Fact]
+    public void WhoCantPayKeepsTheCoins()
+    {
+        GamePrefs.AddCoins(BuyItemData.Clown.Price - 1 - GamePrefs.Coins);
+        int owned = GamePrefs.Clowns;
+        PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.Clown, item => _heard.Add(item.ToCSV()), Hear("closed"));
+        Pass(8);
+        Press(Key.Return);
+        Assert.Empty(_heard);
+        GamePrefs.AddCoins(1);
+        Press(Key.Return);
+        Assert.Equal(["Clown|3"], _heard);
+        Assert.Equal((0, owned + 3), (GamePrefs.Coins, GamePrefs.Clowns));
+    }
+
+    [Fact]
+    public void ABannerLeavesByItselfOrWhenTouched()
+    {
+        PanelHelper.ShowLevelComplete(TargetType.CollectBox, Hear("gone"));
+        Pass(16);
+        Assert.Empty(_heard);
+        Pass(8);
+        Assert.Equal(["gone"], _heard);
+        PanelHelper.ShowLevelComplete(TargetType.CollectBox, Hear("gone"));
+        Pass(8);
+        Stage.Input.ReportTouch(0, Vector2.Zero, TouchPhase.Began);
+        Pass(3);
+        Assert.Equal(["gone", "gone"], _heard);
     }
 }

@@ -12,6 +12,7 @@ public sealed class PopupAddMoves : BaseUseCoin, IAddMove
     public void OnShow(int boughtCount, Callback<int>? onKeepPlaying, Callback? onClose, bool hardLevel)
     {
         _onKeepPlaying = onKeepPlaying;
+        ChangeSkin(hardLevel);
         Price = Configs.GetNoMoreMovesCoins(boughtCount);
         OpenPopup(onClose);
     }

@@ -12,6 +12,7 @@ public sealed class PopupRetry : BasePopupHasButton, IRetry
     public void OnShow(int level, bool isHard, Sprite targetIcon, Callback<bool>? onRetry, Callback? onClose)
     {
         _onRetry = onRetry;
+        ChangeSkin(isHard);
         SetTitle(TextID.Text_Level, level);
         View.Image("goal picture").Sprite = targetIcon;
         OpenPopup(onClose);

@@ -65,9 +65,28 @@ public sealed class LayoutView
     /// <summary>Makes an element a button, if it isn't one yet, and adds what a click does.</summary>
     public CommonButton Button(string element, Action? clicked = null)
     {
-        CommonButton button = this[element].GetOrAdd<CommonButton>();
+        StageObject subject = this[element];
+        CommonButton? button = subject.Get<CommonButton>();
+        if (button == null)
+        {
+            button = subject.Add<CommonButton>();
+            if (ButtonSkin.Fits(subject.Get<Image>()))
+                subject.Add<ButtonSkin>();
+        }
         button.Clicked += clicked;
         return button;
+    }
+
+    /// <summary>Makes an element a field to write in. The text that lies in it shows what is written.</summary>
+    public TextField Field(string element)
+    {
+        StageObject subject = this[element];
+        Image frame = Image(element);
+        var field = subject.Add<TextField>();
+        field.Label = subject.GetInChildren<Label>()!;
+        field.Label.BestFit = false;
+        field.FocusChanged += isFocused => frame.Sprite = Stage.Pictures.Get(isFocused ? "ui/text-field-active" : "ui/text-field");
+        return field;
     }
 
     private StageObject Build(LayoutElementData element)

@@ -54,7 +54,7 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
 
     public void DisableButtonClose(bool canClose = false) => SetActiveButtonClose(false, canClose);
 
-    public void SetActiveButtonClose(bool isActive = true, bool canClose = true)
+    public virtual void SetActiveButtonClose(bool isActive = true, bool canClose = true)
     {
         BlockClosePopup = !canClose;
         CloseButton.OnSetActiveButtonClose(isActive);

@@ -18,11 +18,16 @@ public sealed class KeyListener : Component, IKeyListener
     {
         if (!Running)
             return;
-        KeyManager.RemoveListener(this);
-        KeyManager.AddListener(this);
+        OnDisable();
+        OnEnable();
     }
 
-    protected override void OnEnable() => KeyManager.AddListener(this);
+    // What has nothing to press leaves the keys to those below.
+    protected override void OnEnable()
+    {
+        if (BackPress != null || EnterPress != null)
+            KeyManager.AddListener(this);
+    }
 
     protected override void OnDisable() => KeyManager.RemoveListener(this);
 }

@@ -12,7 +12,9 @@ internal static class PoolFactory
     {
         [typeof(IPopupConfirm)] = Recipe.Of<PopupConfirm>("popup-message"),
         [typeof(IPopupConfirmOption)] = Recipe.Of<PopupConfirmOption>("popup-choice"),
+        [typeof(IPopupNotice)] = Recipe.Of<PopupNotice>("popup-notice"),
         [typeof(IWaiting)] = Recipe.Of<PopupWaiting>("popup-waiting"),
+        [typeof(IInputName)] = Recipe.Of<PopupInputUserName>("popup-name"),
         [typeof(IStartLevel)] = Recipe.Of<PopupStartLevel>("popup-start-level"),
         [typeof(ILevelMessage)] = Recipe.Of<PopupLevelMessage>("popup-level-message"),
         [typeof(ILevelComplete)] = Recipe.Of<PopupLevelComplete>("banner-level-complete"),

@@ -9,6 +9,13 @@ public interface IProfile : IPopup
     void OnShow(Callback? onClose);
 }
 
+public interface IInputName : IPopup
+{
+    /// <param name="onConfirm">Told the name that was written, when the popup has gone.</param>
+    /// <param name="price">In coins. It only asks whether the player has them.</param>
+    void OnShow(string currentValue, Callback<string>? onConfirm, TextID textTitle, int maxCharacter, Callback? onClose, int price);
+}
+
 /// <summary>Both challenges, to choose one.</summary>
 public interface IPopupChallenge : IPopup;
 

@@ -21,6 +21,7 @@ internal static class Gallery
         ("layout", LayoutPage.Build),
         ("layouts", LayoutsPage.Build),
         ("popups", PopupsPage.Build),
+        ("kit", KitPage.Build),
         ("pictures", PicturesPage.Build),
         ("particles", ParticlesPage.Build),
         ("curves", CurvesPage.Build),

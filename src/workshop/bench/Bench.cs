@@ -18,6 +18,7 @@ internal static class Bench
         ("scenes", SceneMeasure.Run),
         ("config", ConfigMeasure.Run),
         ("popups", PopupMeasure.Run),
+        ("list", ListMeasure.Run),
     ];
 
     public static int Run(Arguments arguments)

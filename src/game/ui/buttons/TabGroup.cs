@@ -3,23 +3,19 @@ using Tesmer;
 namespace Brenvik;
 
 /// <summary>
-/// The tabs on the upper edge of a board. One is chosen: it is wider and stands before the board, the others stand behind
-/// it. They stay in a row, whichever is the wide one.
+/// The tabs on the upper edge of a board. One is chosen: it stands before the board, the others behind it. The table shows
+/// the first as chosen and the second as one of the others; they look so and stand in a row, whichever is chosen.
 /// </summary>
 public sealed class TabGroup : Component
 {
-    private const float Gap = 8;
-
-    /// <summary>Chosen and others.</summary>
-    private static readonly Vector2 _selectedSize = new(254, 124), _deselectedSize = new(190, 118);
-
     private readonly List<TabButton> _tabs = [];
+    private TabLook _selected;
+    private TabLook _deselected;
+    private float _left;
+    private float _gap;
 
     /// <summary>On whose upper edge they stand.</summary>
     public UIRect Board { get; set; } = null!;
-
-    /// <summary>From the board's left edge to the first tab.</summary>
-    public float Left { get; set; } = 62;
 
     /// <summary>The tab that is chosen at first.</summary>
     public int SelectedIndex { get; set; }
@@ -41,17 +37,22 @@ public sealed class TabGroup : Component
         return tab;
     }
 
-    /// <summary>Chooses a tab, whoever was chosen before.</summary>
+    /// <summary>Chooses a tab, whichever was chosen before.</summary>
     public void Select(int index)
     {
-        float x = Board.AnchoredPosition.X - Board.Width / 2 + Left;
-        float edge = Board.AnchoredPosition.Y + Board.Height / 2;
+        if (_selected.Size == default)
+            Measure();
+        float x = _left;
         for (int i = 0; i < _tabs.Count; i++)
         {
             bool selected = i == index;
             _tabs[i].UpdateState(selected);
-            Place(_tabs[i], selected, x, edge);
-            x += (selected ? _selectedSize.X : _deselectedSize.X) + Gap;
+            TabLook look = selected ? _selected : _deselected;
+            look.Apply(_tabs[i], x);
+            x += look.Size.X + _gap;
+            // In the board's place it comes to stand on the board's other side.
+            if (_tabs[i].Transform.SiblingIndex > Board.Transform.SiblingIndex != selected)
+                _tabs[i].Transform.SiblingIndex = Board.Transform.SiblingIndex;
         }
         OnTabChanged?.Invoke(index);
     }
@@ -59,17 +60,11 @@ public sealed class TabGroup : Component
     /// <summary>Goes back to the tab that was chosen at first.</summary>
     public void ResetTabs() => Select(SelectedIndex);
 
-    private void Place(TabButton tab, bool selected, float left, float edge)
+    private void Measure()
     {
-        tab.Object.Get<Image>()!.Sprite = Stage.Pictures.Get(selected ? "ui/tab-selected" : "ui/tab-deselected");
-        Vector2 size = selected ? _selectedSize : _deselectedSize;
-        // Its last eight units cover the board's edge.
-        float foot = selected ? edge - 8 : edge - 6;
-        tab.Rect.Size = size;
-        tab.Rect.AnchoredPosition = new Vector2(left + size.X / 2, foot + size.Y / 2);
-        if (selected)
-            tab.Transform.SiblingIndex = Board.Transform.SiblingIndex + 1;
-        else
-            tab.Transform.MoveToFirst();
+        (_selected, _deselected) = (TabLook.Of(_tabs[0], "ui/tab-selected"), TabLook.Of(_tabs[1], "ui/tab-deselected"));
+        (UIRect first, UIRect second) = (_tabs[0].Rect, _tabs[1].Rect);
+        _left = first.AnchoredPosition.X - first.Width / 2;
+        _gap = second.AnchoredPosition.X - second.Width / 2 - (first.AnchoredPosition.X + first.Width / 2);
     }
 }

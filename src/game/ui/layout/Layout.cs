@@ -35,6 +35,13 @@ public sealed class Layout
     /// <summary>Builds the popup into an object, so that its ground and its body can move apart.</summary>
     internal LayoutView BuildPopup(StageObject root) => new(this, root, isPopup: true);
 
+    /// <summary>Lets the pictures be read before the screen is built.</summary>
+    public void Preload()
+    {
+        foreach (LayoutElementData element in Elements)
+            element.GetSprite();
+    }
+
     internal static Layout Read(string name, string text)
     {
         var elements = new List<LayoutElementData>();

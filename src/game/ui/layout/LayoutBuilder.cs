@@ -17,6 +17,13 @@ internal static class LayoutBuilder
     {
         var created = new StageObject(element.Name, element.Has("inside") ? AddWindow(element, parent) : parent);
         Place(created.Rect, element, outer);
+        Fill(created, element, outer);
+        return created;
+    }
+
+    /// <summary>Gives an object the looks of an element.</summary>
+    public static void Fill(StageObject created, LayoutElementData element, LayoutElementData? outer)
+    {
         if (element.IsText)
             Write(created.Add<Label>(), element);
         else if (element.Picture.Length > 0 || element.Color != null)
@@ -29,10 +36,9 @@ internal static class LayoutBuilder
             created.Add<WideningBoard>().Widest = element.Measure("widens");
         if (element.Has("row"))
             AddRow(created, element.Measure("row"));
-        return created;
     }
 
-    private static void Place(UIRect rect, LayoutElementData element, LayoutElementData? outer)
+    public static void Place(UIRect rect, LayoutElementData element, LayoutElementData? outer)
     {
         rect.Size = element.Size;
         rect.Transform.LocalRotation = -element.Turned;
@@ -83,8 +89,7 @@ internal static class LayoutBuilder
 
     private static void Paint(Image image, LayoutElementData element)
     {
-        if (element.Picture.Length > 0)
-            image.Sprite = Stage.Pictures.Get(element.Picture, shadow: !element.Has("flat"));
+        image.Sprite = element.GetSprite();
         image.Mode = SpriteMode.Sliced;
         image.Color = element.Color ?? Color.White;
         image.TakesPointer = !element.Has("inside");

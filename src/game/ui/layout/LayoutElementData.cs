@@ -10,6 +10,9 @@ public sealed record LayoutElementData(
 {
     public bool IsText => FontSize > 0;
 
+    /// <summary>Its picture, or none. On panels things lie without the shadow that they throw on the ground.</summary>
+    public Sprite? GetSprite() => Picture.Length > 0 ? Stage.Pictures.Get(Picture, shadow: !Has("flat")) : null;
+
     /// <summary>The number behind a word of the style, such as 62 in "line 62"; 0 without it.</summary>
     public float Measure(string word)
     {

@@ -3,7 +3,7 @@ using Brenvik;
 namespace Tesmer;
 
 /// <summary>A screen built from its table. Its elements are found by their names.</summary>
-public sealed class LayoutView
+public sealed partial class LayoutView
 {
     private readonly Dictionary<string, StageObject> _objects = [];
     private readonly Layout _layout;
@@ -91,7 +91,7 @@ public sealed class LayoutView
 
     private StageObject Build(LayoutElementData element)
     {
-        LayoutElementData? outer = element.In.Length > 0 ? _layout.Elements.First(other => other.Name == element.In) : null;
+        LayoutElementData? outer = Find(element.In);
         StageObject parent = outer != null ? this[element.In] : element.Has("top") && Sign != null ? Sign : Body;
         return LayoutBuilder.Build(element, outer, parent.Transform);
     }

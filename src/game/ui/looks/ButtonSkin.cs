@@ -12,7 +12,6 @@ public sealed class ButtonSkin : Component
     private readonly List<(Label Label, Color? Outline)> _captions = [];
     private Image _image = null!;
     private Sprite _sprite = null!;
-    private Sprite _graySprite = null!;
 
     /// <summary>Whether a picture has a gray sister: "ui/button-large-green" has "ui/button-large-gray".</summary>
     public static bool Fits(Image? image) =>
@@ -21,7 +20,7 @@ public sealed class ButtonSkin : Component
     protected override void OnCreate()
     {
         _image = Object.Get<Image>()!;
-        (_sprite, _graySprite) = (_image.Sprite!, Stage.Pictures.Get(GrayOf(_image.Sprite!)));
+        _sprite = _image.Sprite!;
         foreach (Transform child in Transform.Children)
             if (child.Object.Get<Label>() is { } label)
                 _captions.Add((label, label.Outline));
@@ -34,7 +33,7 @@ public sealed class ButtonSkin : Component
 
     private void Show(bool interactable)
     {
-        _image.Sprite = interactable ? _sprite : _graySprite;
+        _image.Sprite = interactable ? _sprite : Stage.Pictures.Get(GrayOf(_sprite));
         foreach ((Label label, Color? outline) in _captions)
             label.Outline = interactable || outline == null ? outline : _grayOutline;
     }

@@ -19,6 +19,7 @@ internal static class PopupsPage
         ("language", static () => PanelHelper.OpenPopup<ILanguage>(Tell("closed"))),
         ("name", static () => PanelHelper.ShowInputUserName(Tell("named"), 0, Tell("closed"))),
         ("notice", static () => PanelHelper.ShowUnlockAtLevel(15)),
+        ("help", static () => PanelHelper.ShowInfo(TextID.HowToSeeNextCar, Tell("read"))),
         ("settings", static () => PanelHelper.OpenPopup<ISettingInGame>(Tell("closed"))),
         ("goal", static () => PanelHelper.ShowStartLevel(Goal, Tell("gone"))),
         ("level message", static () => PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, Goal, Tell("closed"))),

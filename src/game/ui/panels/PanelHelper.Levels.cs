@@ -100,6 +100,23 @@ public static partial class PanelHelper
         Show<IConfirmRestart>(
             popup => popup.OnShowPopup(title, message, onClickButtonNegative, onClickButtonPositive, buttonNegative, buttonPositive, onClose), onClose);
 
+    public static void ShowInfo(TextID text, Callback? callback = null) =>
+        Show<IInfoPopup>(popup => popup.OnShow(TextManager.GetText(text), TextManager.GetText(TextID.Text_Button_Ok), callback), callback);
+
+    /// <summary>The ranking of a level, inside another popup.</summary>
+    public static StageObject? ShowRankingGroup(int level, Transform parent)
+    {
+        var ranking = GetInstance<ILevelRanking>(parent);
+        ranking?.Show(level);
+        return ranking?.Object;
+    }
+
+    public static void HideRanking() => GetInstance<ILevelRanking>(autoSpawn: false)?.Hide();
+
+    /// <summary>A side game is won: somebody cheers, then the player gets the rewards.</summary>
+    public static void ShowMiniGameRewards(List<ItemData> rewards, Callback? callback) =>
+        ShowLevelComplete(TargetType.HelpAmbulance, () => ShowReward(rewards, callback));
+
     public static void ShowRushLose(int level, Sprite target, Callback? onAccept, Callback? onClose) =>
         Show<IRushLose>(popup => popup.OnShow(level, target, onAccept, onClose), onClose);
 

@@ -1,8 +1,31 @@
+using Brenvik;
+
 namespace Tesmer;
 
-// The main menu.
+// The main menu and the icons around its map. Where there is none, whoever waits is called back at once.
 public static partial class PanelHelper
 {
+    public static IMainMenu? GetMainMenu() => GetInstanceInScene<IMainMenu>();
+
     /// <summary>Goes to a page of the main menu; nothing happens elsewhere.</summary>
     public static void OpenMainPanel(MainPanelID mainPanelID) => GetInstanceInScene<IOpenMainPanel>()?.OnOpenMainPanel(mainPanelID);
+
+    public static void ShowPopupMainMenu(Callback? onComplete = null) => StartOpenPopup(GetMainMenu()?.Object, onComplete);
+
+    public static void HidePopupMainMenu(Callback? onComplete = null) => StartClosePopup(GetMainMenu()?.Object, onComplete);
+
+    public static void SetActiveMainMenu(bool isActive) => GetMainMenu()?.Object.SetActive(isActive);
+
+    /// <param name="parent">Where they are built if they aren't there yet.</param>
+    public static void ShowSagaIcons(Transform parent, Callback? onComplete = null, bool autoSpawn = true) =>
+        StartOpenPopup(GetInstance<ISagaIcon>(parent, autoSpawn)?.Object, onComplete);
+
+    public static void HideSagaIcons(Callback? onComplete = null) => StartClosePopup(GetInstance<ISagaIcon>(autoSpawn: false)?.Object, onComplete);
+
+    /// <summary>Shows or hides the icon that opens a popup.</summary>
+    public static void SetActiveSagaIcon(Type type, bool isActive) => GetInstance<ISagaIcon>(autoSpawn: false)?.SetActiveIcon(type, isActive);
+
+    /// <summary>Both challenges, in the place of the menu's panel.</summary>
+    public static void ShowChallengePopup(Callback? onClose = null) =>
+        HidePopupMainMenu(() => OpenPopup<IPopupChallenge>(() => ShowPopupMainMenu(onClose)));
 }

@@ -41,18 +41,18 @@ public static partial class PanelHelper
     }
 
     /// <summary>Plays the opening of anything that has one.</summary>
-    public static void StartOpenPopup(StageObject subject, Callback? onComplete = null)
+    public static void StartOpenPopup(StageObject? subject, Callback? onComplete = null)
     {
-        if (subject.Get<PopupAnimation>() is { } animation)
+        if (subject?.Get<PopupAnimation>() is { } animation)
             animation.OnOpen(onComplete);
         else
             onComplete?.Invoke();
     }
 
     /// <summary>Hides anything that has an animation for it. A popup stays open as far as others know, and may come back.</summary>
-    public static void StartClosePopup(StageObject subject, Callback? onComplete = null)
+    public static void StartClosePopup(StageObject? subject, Callback? onComplete = null)
     {
-        if (subject.Get<PopupAnimation>() is { } animation)
+        if (subject?.Get<PopupAnimation>() is { } animation)
             animation.OnClose(onComplete);
         else
             onComplete?.Invoke();

@@ -24,6 +24,7 @@ internal static class PoolFactory
         [typeof(IAddMove)] = Recipe.Of<PopupAddMoves>("popup-extra-moves-plain"),
         [typeof(IBuyItemByCoin)] = Recipe.Of<PopupBuyItemByCoin>("popup-buy-booster"),
         [typeof(ISettingInGame)] = Recipe.Of<PopupMainGameSetting>("popup-settings"),
+        [typeof(IInfoPopup)] = Recipe.Of<InfoPopup>("popup-slide-in-notice"),
         [typeof(IConfirmRestart)] = Recipe.Of<PopupConfirmRestartOrQuit>("popup-restart-level"),
         [typeof(ILanguage)] = Recipe.Of<PanelLanguage>("popup-language"),
     };

@@ -67,6 +67,21 @@ public interface IRushAddMoveOption : IPopup
 /// <summary>Leave the level, or begin it anew? It says what that costs.</summary>
 public interface IConfirmRestart : IPopupConfirmOption;
 
+/// <summary>A word of help that slides in while the level goes on.</summary>
+public interface IInfoPopup : IPopup
+{
+    /// <param name="callback">Called when it has gone, however it was closed.</param>
+    void OnShow(string text, string buttonText, Callback? callback);
+}
+
+/// <summary>The best players of a level.</summary>
+public interface ILevelRanking : IPopup
+{
+    void Show(int level);
+
+    void Hide();
+}
+
 /// <summary>Sounds, music, and the ways out of a level. It only tells what the player wishes; the level's rules decide.</summary>
 public interface ISettingInGame : IPopup;
 

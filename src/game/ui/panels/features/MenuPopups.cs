@@ -4,6 +4,19 @@ namespace Tesmer;
 
 // The popups of the main menu, by their interfaces. One that has no row in PoolFactory yet counts as closed at once.
 
+/// <summary>The panel around the map.</summary>
+public interface IMainMenu : IPopup;
+
+/// <summary>The map of the levels.</summary>
+public interface IMainSaga : IPopup;
+
+/// <summary>The icons beside the map, each of which opens a popup.</summary>
+public interface ISagaIcon : IPopup
+{
+    /// <param name="type">The popup that the icon opens.</param>
+    void SetActiveIcon(Type type, bool isActive);
+}
+
 public interface IProfile : IPopup
 {
     void OnShow(Callback? onClose);
@@ -14,6 +27,19 @@ public interface IInputName : IPopup
     /// <param name="onConfirm">Told the name that was written, when the popup has gone.</param>
     /// <param name="price">In coins. It only asks whether the player has them.</param>
     void OnShow(string currentValue, Callback<string>? onConfirm, TextID textTitle, int maxCharacter, Callback? onClose, int price);
+}
+
+/// <summary>The people of the town talk, one or two of them at a time.</summary>
+public interface IDialogue : IPopup
+{
+    /// <param name="callback">Called when the last sentence was heard.</param>
+    void ShowDialogue(int level, LocationDialogue location, bool activeShadow, Callback? callback);
+
+    /// <inheritdoc cref="ShowDialogue(int, LocationDialogue, bool, Callback?)"/>
+    void ShowDialogue(List<string> texts, CharacterType character, int idEmotion, bool activeShadow, Callback? callback);
+
+    /// <param name="callback">Called when the player has pressed what the step is about.</param>
+    void SetStep(TutorialStepID tutorialStepID, TextID textID, Callback? callback, bool isLeft, int idEmotion);
 }
 
 /// <summary>Both challenges, to choose one.</summary>

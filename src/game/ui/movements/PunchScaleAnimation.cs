@@ -1,0 +1,84 @@
+using Tesmer;
+
+namespace Brenvik;
+
+/// <summary>A tip bubble: it pops up with a wobble, and the next touch anywhere lets it burst.</summary>
+public sealed class PunchScaleAnimation : Component
+{
+    private const float PunchScaleRate = 0.1f;
+    private const float DurationPunch = 0.8f;
+    private const float DurationScale = 0.08f;
+    private const int Vibrato = 5;
+    private const float BurstScale = 1.2f;
+
+    private Transform _target = null!;
+    private Vector3 _currentScale;
+    private bool _canHide;
+    private Tween _movement;
+
+    /// <summary>What pops up. It begins hidden.</summary>
+    public StageObject Target
+    {
+        set
+        {
+            (_target, _currentScale) = (value.Transform, value.Transform.LocalScale);
+            value.SetActive(false);
+        }
+    }
+
+    public bool Showing { get; private set; }
+
+    /// <summary>Called once, when a touch has let it burst.</summary>
+    public Callback? OnHideComplete { get; set; }
+
+    /// <param name="force">Lets a touch end it even while it still grows.</param>
+    public void OnScaleUp(Callback? onComplete = null, bool force = false)
+    {
+        if (Showing)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        (Showing, _canHide) = (true, force);
+        _movement.Kill();
+        _target.LocalScale = Vector3.Zero;
+        _target.Object.SetActive(true);
+        _movement = Tween.Scale(_target, _currentScale, DurationScale).OnComplete(() =>
+        {
+            _canHide = true;
+            _movement = Tween.PunchScale(_target, _currentScale * PunchScaleRate, DurationPunch, Vibrato).OnComplete(() => onComplete?.Invoke());
+        });
+    }
+
+    public void OnScaleDown(Callback? onComplete = null)
+    {
+        if (!Showing)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        _canHide = false;
+        _movement.Kill();
+        _movement = Tween.Sequence(this)
+            .Append(Tween.Scale(_target, _currentScale * BurstScale, DurationScale))
+            .Append(Tween.Scale(_target, Vector3.Zero, DurationScale))
+            .OnComplete(() =>
+            {
+                Showing = false;
+                _target.Object.SetActive(false);
+                onComplete?.Invoke();
+            });
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Showing || !_canHide || Stage.Input.Touches is not [{ Phase: TouchPhase.Began }, ..])
+            return;
+        OnScaleDown(() =>
+        {
+            Callback? callback = OnHideComplete;
+            OnHideComplete = null;
+            callback?.Invoke();
+        });
+    }
+}

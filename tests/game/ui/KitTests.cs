@@ -1,0 +1,81 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.UI;
+
+/// <summary>What popups are made of.</summary>
+public sealed class KitTests : GameTest
+{
+    private readonly Transform _canvas;
+    private readonly List<string> _heard = [];
+
+    public KitTests()
+    {
+        new StageObject("camera").Add<Camera>();
+        _canvas = new StageObject("canvas").Add<Canvas>().Transform;
+    }
+
+    private static void Touch()
+    {
+        Stage.Input.ReportTouch(0, Vector2.Zero, TouchPhase.Began);
+        Stage.Step(0.01f);
+        Stage.Input.ReportTouch(0, Vector2.Zero, TouchPhase.Ended);
+        Stage.Step(0.01f);
+    }
+
+    [Fact]
+    public void OnlyTheNewestSlideTellsItsEnd()
+    {
+        UIRect part = new StageObject("part", _canvas).Rect;
+        var slide = new StageObject("slide", _canvas).Add<TranslateAnimation>();
+        slide.Add(new TranslateData(part, new Vector2(0, -500), new Vector2(0, 100)));
+        Assert.False(part.Transform.Object.ActiveSelf);
+        slide.OnOpen(() => _heard.Add("in"));
+        Pass(1);
+        slide.OnClose(() => _heard.Add("out"));
+        Pass(4);
+        Assert.Equal(["out"], _heard);
+        Assert.Equal((-500, false), (part.AnchoredPosition.Y, part.Transform.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void ATipBurstsAtTheNextTouch()
+    {
+        var bubble = new StageObject("bubble", _canvas);
+        var tip = new StageObject("tip", _canvas).Add<PunchScaleAnimation>();
+        tip.Target = bubble;
+        tip.OnHideComplete = () => _heard.Add("gone");
+        tip.OnScaleUp();
+        Touch();
+        Assert.True(tip.Showing);
+        Pass(8);
+        Touch();
+        Pass(2);
+        Assert.False(bubble.ActiveSelf);
+        Touch();
+        Pass(2);
+        Assert.Equal(["gone"], _heard);
+    }
+
+    [Theory]
+    [InlineData(5, 2, "-50,0 50,0 -50,-80 50,-80 0,-160")]
+    [InlineData(3, 9, "-100,0 0,0 100,0")]
+    public void ThingsStandInCentredRows(int count, int perRow, string places)
+    {
+        LayoutView view = Layout.Read("test", "element\tin\tpicture\tx\ty\twidth\theight\nitem\t\t\t200\t960\t90\t70").Build(_canvas);
+        ItemsCreator items = view.Items("item", new Vector2(100, 80), perRow);
+        items.InitItems(count, static (_, _) => { });
+        Assert.Equal(places, string.Join(' ', items.Items.Select(item => item.Root.Rect.AnchoredPosition).Select(place => $"{place.X},{place.Y}")));
+        items.InitItems(1, static (_, _) => { });
+        Assert.Equal(1, items.Items.Count(item => item.Root.ActiveSelf));
+        items.InitItems(count, static (_, _) => { });
+        Assert.Equal(count, items.Items.Count);
+    }
+
+    [Fact]
+    public void ATableSaysWhereItIsWrong()
+    {
+        var error = Assert.Throws<FormatException>(() => Layout.Read("test", "element\tx\ty\nboard\t5\tfive"));
+        Assert.Contains("layouts/test.tsv:2", error.Message);
+    }
+}

@@ -62,7 +62,7 @@ public sealed partial class MainGame
         _scoreController.Construct(view, _levelData.Score1, _levelData.Score2, _levelData.Score3);
         _moveController = view["slot card"].Add<MoveController>();
         _moveController.Construct(view, _levelData.MoveCount);
-        view.Button("settings button", OpenSettings);
+        view.Button("settings button", OpenSettings).Object.Add<ButtonSettingIngame>();
         BuildGarage(view);
         BuildBoosters(view);
     }

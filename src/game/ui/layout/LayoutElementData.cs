@@ -3,7 +3,7 @@ namespace Tesmer;
 /// <summary>One element of a screen's table. Places are canvas units from the upper left corner of a screen of 1080 x 1920.</summary>
 /// <param name="In">The element that it belongs to and moves with; empty for the screen itself.</param>
 /// <param name="Words">Shown where no text id says something.</param>
-/// <param name="Style">Words such as "left", "capitals", "line 62", "flat", "top": see the reader.</param>
+/// <param name="Style">Words such as "left" and "line 62", explained in "assets/layouts/README.md".</param>
 public sealed record LayoutElementData(
     string Name, string In, string Picture, Vector2 Place, Vector2 Size, float Turned,
     TextID? TextID, string Words, float FontSize, Color? Color, Color? Outline, float OutlineWidth, string[] Style)

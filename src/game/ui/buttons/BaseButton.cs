@@ -8,12 +8,8 @@ namespace Brenvik;
 /// </summary>
 public abstract class BaseButton : Control, IClickable, IButton
 {
-    private const float PressedScale = 1.1f;
-
     private float _blockedUntil;
     private bool _wasInteractable = true;
-
-    protected BaseButton() => Swell = PressedScale;
 
     /// <summary>Takes every click.</summary>
     public bool UseFastClick { get; set; }

@@ -26,8 +26,13 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     private readonly List<CanvasGroup> _grounds = [];
     private Tween _movement;
     private PopupSpring? _below;
+    private float _shade;
+    private float _height;
 
     public LayoutView View { get; set; } = null!;
+
+    /// <summary>Seconds before anything is seen: what is closed in that time never flashes up.</summary>
+    public float Delay { get; set; }
 
     /// <summary>How far down the body has to go until nobody sees it.</summary>
     private float Depth => View.Root.Rect.Height;
@@ -38,14 +43,16 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         _below = FindBelow();
         float seconds = MathF.Max(ShowTime, FirstPart + (_parts.Count - 1) * PartStep + PartTime);
         Show(0);
-        _movement = Tween.Value(this, 0, seconds, seconds, Show).Ease(EaseType.Linear).Unscaled().OnComplete(() => onComplete?.Invoke());
+        _movement = Tween.Value(this, 0, seconds, seconds, Show).Ease(EaseType.Linear).Unscaled().Delay(Delay).OnComplete(() => onComplete?.Invoke());
     }
 
     public void OnClose(Callback? onComplete = null)
     {
         _movement.Kill();
         _below = FindBelow();
-        _movement = Tween.Value(this, 0, 1, HideTime, Hide).Ease(EaseType.Linear).Unscaled().OnComplete(() => onComplete?.Invoke());
+        (float shade, float height) = (_shade, _height);
+        _movement = Tween.Value(this, 0, 1, HideTime, part => Place(shade * (1 - part), height * (1 - part * part)))
+            .Ease(EaseType.Linear).Unscaled().OnComplete(() => onComplete?.Invoke());
     }
 
     protected override void OnCreate()
@@ -69,10 +76,9 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         }
     }
 
-    private void Hide(float part) => Place(1 - part, 1 - part * part);
-
     private void Place(float shade, float height)
     {
+        (_shade, _height) = (shade, height);
         Darken(shade);
         _below?.Darken(1 - shade);
         View.Body.Rect.AnchoredPosition = new Vector2(0, Depth * (height - 1));

@@ -1,8 +1,13 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <inheritdoc cref="IWaiting"/>
 public sealed class PopupWaiting : BasePopup, IWaiting
 {
+    /// <summary>Most answers come sooner: then the player sees nothing of it.</summary>
+    private const float ShowDelay = 0.3f;
+
     protected override bool CanPlaySound => false;
 
     public void OnShow(bool useIconLoading = false, Callback? onClose = null)
@@ -16,4 +21,6 @@ public sealed class PopupWaiting : BasePopup, IWaiting
     public override void OnOpenComplete() => Stage.Pointers.Lock(this);
 
     public override void OnCloseComplete() => Stage.Pointers.Release(this);
+
+    protected override void OnCreate() => Object.Get<PopupSpring>()!.Delay = ShowDelay;
 }

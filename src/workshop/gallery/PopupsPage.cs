@@ -26,8 +26,8 @@ internal static class PopupsPage
         ("complete", static () => PanelHelper.ShowLevelComplete(Goal, Tell("gone"))),
         ("failed", static () => PanelHelper.ShowLevelFailed(Goal, Tell("gone"))),
         ("won", static () => PanelHelper.ShowWinLevel(Goal, 3, 12450, 0, false, true, true, Tell("next"), Tell("closed"))),
-        ("try again", static () => PanelHelper.ShowRetry(12, false, UIFactory.GetTarget(Goal), static _ => Tell("retry")(), Tell("closed"))),
-        ("more moves", static () => PanelHelper.ShowAddMove(0, static moves => Tell($"{moves.ToText()} moves")(), Tell("closed"), false)),
+        ("try again", static () => PanelHelper.ShowRetry(12, true, UIFactory.GetTarget(Goal), static _ => Tell("retry")(), Tell("closed"))),
+        ("more moves", static () => PanelHelper.ShowAddMove(0, static moves => Tell($"{moves.ToText()} moves")(), Tell("closed"), true)),
         ("special car", static () => PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.Clown, static _ => Tell("bought")(), Tell("closed"))),
         ("start over", static () => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, Tell("restart"), Tell("stay"), Tell("closed"))),
     ];

@@ -191,4 +191,33 @@ public sealed class PopupTests : GameTest
         Pass(3);
         Assert.Equal(["gone", "gone"], _heard);
     }
+
+    [Fact]
+    public void APopupIsDressedForItsLevelEachTime()
+    {
+        foreach (bool isHard in new[] { true, false, true })
+        {
+            PanelHelper.ShowRetry(12, isHard, UIFactory.GetTarget(TargetType.CollectBox), null, null);
+            Pass(8);
+            Assert.Equal(isHard ? "ui/popup-board-hard" : "ui/popup-board", Element<IRetry>("board").Get<Image>()!.Sprite!.Name);
+            Assert.Equal(!isHard, Element<IRetry>("title").Get<Label>()!.Outline != null);
+            PanelHelper.ClosePopup<IRetry>();
+            Pass(8);
+        }
+    }
+
+    [Fact]
+    public void EveryPopupComesAndGoesTwice()
+    {
+        foreach (Type type in PoolFactory.Types.Concat(PoolFactory.Types))
+        {
+            var popup = PoolManager.Instance.GetInstance(type)!;
+            popup.OpenPopup(Hear(type.Name));
+            Pass(8);
+            popup.ClosePopup(playAnimation: true);
+            Pass(8);
+        }
+        Assert.False(PoolManager.Instance.IsAnyOpen);
+        Assert.Equal(PoolFactory.Types.Concat(PoolFactory.Types).Select(type => type.Name), _heard);
+    }
 }

@@ -3,9 +3,10 @@ namespace Tesmer;
 /// <summary>The base of the game's popups: they come and go with the sounds of paper signs.</summary>
 public abstract class BasePopup : Brenvik.BasePopup
 {
+    private PopupSkin? _skin;
+
     /// <summary>Dresses it for a hard level, or for all others again.</summary>
-    protected void ChangeSkin(bool isHardLevel) =>
-        (Object.Get<PopupSkin>() ?? Object.Add<PopupSkin>(skin => skin.View = View)).ChangeSkin(isHardLevel);
+    protected void ChangeSkin(bool isHardLevel) => (_skin ??= new PopupSkin(View)).ChangeSkin(isHardLevel);
 
     protected virtual string OpenPopupSound => "ShowPopupCommon";
 

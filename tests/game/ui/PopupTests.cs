@@ -220,4 +220,18 @@ public sealed class PopupTests : GameTest
         Assert.False(PoolManager.Instance.IsAnyOpen);
         Assert.Equal(PoolFactory.Types.Concat(PoolFactory.Types).Select(type => type.Name), _heard);
     }
+
+    [Fact]
+    public void AClickBesideAPopupClosesItButNoneOnIt()
+    {
+        Say("a");
+        Pass(8);
+        Tap(Element<IPopupConfirm>("message ground"));
+        Pass(8);
+        Assert.Empty(_heard);
+        Stage.Input.ReportTouch(0, new Vector2(20, 20), TouchPhase.Began);
+        Stage.Input.ReportTouch(0, new Vector2(20, 20), TouchPhase.Ended);
+        Pass(8);
+        Assert.Equal(["a closed"], _heard);
+    }
 }

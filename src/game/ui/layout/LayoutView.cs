@@ -44,6 +44,9 @@ public sealed partial class LayoutView
     /// <summary>The objects of all elements whose names begin alike.</summary>
     public IEnumerable<StageObject> Elements(string beginning) => _objects.Where(entry => entry.Key.StartsWith(beginning)).Select(static entry => entry.Value);
 
+    /// <summary>The first element with a word in its style, or none.</summary>
+    public string? FindStyle(string word) => _layout.Elements.FirstOrDefault(element => element.Has(word))?.Name;
+
     public Image Image(string element) => this[element].Get<Image>() ?? throw new KeyNotFoundException($"'{element}' of {_layout.Name} is no picture");
 
     public Label Label(string element) => this[element].Get<Label>() ?? throw new KeyNotFoundException($"'{element}' of {_layout.Name} is no text");

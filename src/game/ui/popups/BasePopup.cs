@@ -41,17 +41,6 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
     /// <summary>Hides it without closing it: it may come back, and nobody is told that it closed.</summary>
     public virtual void PlayCloseAnimationCallback(Callback? onComplete = null) => PanelHelper.StartClosePopup(Object, onComplete);
 
-    /// <summary>
-    /// Closes it by a button that has a result of its own: those who wait for the popup to close hear of it, its opener's
-    /// callback is left out for the button's.
-    /// </summary>
-    protected void HideWith(Callback? onComplete)
-    {
-        PopupHelper.PostEventClosePopupListner(PopupType);
-        Behaviour.Forget();
-        PlayCloseAnimationCallback(onComplete);
-    }
-
     public void DisableButtonClose(bool canClose = false) => SetActiveButtonClose(false, canClose);
 
     public virtual void SetActiveButtonClose(bool isActive = true, bool canClose = true)
@@ -86,6 +75,17 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
     {
         if (CanPlaySound)
             PlayClosePopupSound();
+    }
+
+    /// <summary>
+    /// Closes it by a button that has a result of its own: those who wait for the popup to close hear of it, its opener's
+    /// callback is left out for the button's.
+    /// </summary>
+    protected void HideWith(Callback? onComplete)
+    {
+        PopupHelper.PostEventClosePopupListner(PopupType);
+        Behaviour.Forget();
+        PlayCloseAnimationCallback(onComplete);
     }
 
     protected virtual void PlayOpenPopupSound()

@@ -54,8 +54,18 @@ internal static class PoolFactory
         root.Add<PopupAnimation>();
         root.Add<PopupSpring>(spring => spring.View = view);
         BaseButton? close = view.Has("close button") ? view.Button("close button", () => behaviour.CheckClosePopup()) : null;
-        root.Add<SetActiveButtonClose>(button => button.ButtonClose = close);
+        root.Add<SetActiveButtonClose>(buttons => (buttons.ButtonClose, buttons.OutSideButton) = (close, AddOutSideButton(view, behaviour)));
         root.Add<KeyListener>(keys => keys.BackPress = close);
+    }
+
+    /// <summary>Lets a click beside the popup close it, where the table says so of its ground.</summary>
+    private static BaseButton? AddOutSideButton(LayoutView view, PopupBehaviour behaviour)
+    {
+        if (view.FindStyle("closes") is not { } ground)
+            return null;
+        CommonButton button = view.Button(ground, () => behaviour.CheckClosePopup());
+        button.Swell = 1;
+        return button;
     }
 
     private sealed record Recipe(string Layout, Func<StageObject, LayoutView, BasePopup> Add)

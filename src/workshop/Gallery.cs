@@ -33,6 +33,7 @@ internal static class Gallery
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),
+        ("panels", PanelsPage.Build),
         ("title", Tesmer.TitleScene.Build),
         ("flipbooks", FlipBooksPage.Build),
         ("scenes", ScenesPage.Build),

@@ -8,7 +8,7 @@ public sealed partial class MainGame
     private const float CutsceneTime = 1;
 
     private BoosterButton? _selectedBooster;
-    private BoosterAim? _boosterAim;
+    private BoosterOverlay? _boosterOverlay;
 
     /// <summary>The garage; none while it isn't open to the player.</summary>
     public GarageController? Garage { get; private set; }
@@ -26,7 +26,8 @@ public sealed partial class MainGame
 
     private void BuildBoosters(LayoutView view)
     {
-        _boosterAim = new StageObject("Aim", Transform).Add<BoosterAim>();
+        _boosterOverlay = new StageObject("Booster overlay").Add<BoosterOverlay>();
+        _boosterOverlay.Construct(() => SelectBooster(null, isDeploy: false));
         for (BoosterType type = BoosterType.Joker; type <= BoosterType.PoliceCar; type++)
         {
             BoosterType booster = type;
@@ -48,11 +49,7 @@ public sealed partial class MainGame
         else
             PanelHelper.ShowPopupBuyItemByCoin(
                 button.Offer,
-                _ =>
-                {
-                    button.UpdateAmount();
-                    SelectBooster(button, isDeploy: false);
-                },
+                _ => SelectBooster(button, isDeploy: false),
                 null);
     }
 
@@ -60,10 +57,14 @@ public sealed partial class MainGame
     {
         _selectedBooster?.OnUnselected(isDeploy);
         _selectedBooster = button;
-        _boosterAim!.Show(button != null);
-        button?.OnSelected();
-        if (button != null)
-            _idleController!.End();
+        if (button == null)
+        {
+            _boosterOverlay!.Hide();
+            return;
+        }
+        _boosterOverlay!.Show(button);
+        button.OnSelected();
+        _idleController!.End();
     }
 
     /// <summary>A special car has its entrance before it drives.</summary>

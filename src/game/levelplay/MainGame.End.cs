@@ -27,7 +27,7 @@ public sealed partial class MainGame
     private void ShowComplete()
     {
         Stage.Sound.Music.FadeTo(0);
-        PanelHelper.ShowLevelComplete(_levelData.TargetType, () => BonusScores.Pay(_moveController!, ShowWin));
+        PanelHelper.ShowLevelComplete(_levelData.TargetType, () => _bonusScores = BonusScores.Pay(_moveController!, ShowWin));
     }
 
     private void ShowWin()

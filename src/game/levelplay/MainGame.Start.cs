@@ -41,6 +41,7 @@ public sealed partial class MainGame
         PopupHelper.OnAnyPopupClose += OnAnyPopupClose;
 
         _board.Interactable = false;
+        EnableTaps();
         _board.Load(levelData, GameController.GetVariant(levelData), ShowGoal);
         MoveCarData[] lessonCars = [.. LessonCars.Read(levelData.Tutorial).Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial))];
         _queue = new MoveCarQueue(_board);

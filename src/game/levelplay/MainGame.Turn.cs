@@ -179,7 +179,7 @@ public sealed partial class MainGame
         if (!_isDeployed)
             return;
         _isDeployed = false;
-        ComboBanner.Show(Configs.GetComboCar(_carsLastTurn), _board.Transform.Position, OnTurnFinished);
+        _comboBanner = ComboBanner.Show(Configs.GetComboCar(_carsLastTurn), _board.Transform.Position, OnTurnFinished);
     }
 
     private void OnTurnFinished()

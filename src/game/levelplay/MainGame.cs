@@ -53,6 +53,7 @@ public sealed partial class MainGame : SceneBehaviour<MainGame>
 
     protected override void OnFrame()
     {
+        _taps.Update();
         _delayCallManager.OnUpdate();
         SoundTracker.Update();
         EffectHelper.Update();

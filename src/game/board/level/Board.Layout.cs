@@ -35,6 +35,14 @@ public sealed partial class Board
         return this;
     }
 
+    public bool OnTapped()
+    {
+        if (!IsLayout || _isSkipLayout)
+            return false;
+        SkipLayout();
+        return true;
+    }
+
     /// <summary>The player has seen enough: what is still to come stands there at once.</summary>
     public void SkipLayout()
     {

@@ -4,7 +4,7 @@ namespace Tesmer;
 /// The board on which a level is played. After every change it settles: vehicles drive until nothing moves, groups leave one
 /// at a time, and again, until a pass changes nothing. Only then it reads the player's touches.
 /// </summary>
-public sealed partial class Board : BaseBoard<Cell>
+public sealed partial class Board : BaseBoard<Cell>, ITapListener
 {
     private static Board? _instance;
 

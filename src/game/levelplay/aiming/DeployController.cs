@@ -47,7 +47,7 @@ public sealed class DeployController : Component
         if (Aim(row, column))
             ShowPath();
         else
-            Cancel();
+            Stop(isReleased: false);
         return true;
     }
 
@@ -57,7 +57,7 @@ public sealed class DeployController : Component
         if (!_isPressed)
             return false;
         _isPressed = false;
-        Cancel();
+        Stop(isReleased: true);
         if (Board.GetCell(row, column)?.GetDeployDirection() is null or Direction.None)
             return false;
         Game.Deploy(row, column);
@@ -113,10 +113,10 @@ public sealed class DeployController : Component
             ready.Play("Ready");
     }
 
-    private void Cancel()
+    private void Stop(bool isReleased)
     {
         _heldTime = -1;
-        _highlight.Hide();
+        _highlight.Hide(isReleased);
         ReleaseCars();
     }
 

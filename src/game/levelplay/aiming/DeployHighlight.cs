@@ -17,6 +17,7 @@ public sealed class DeployHighlight : Component
     private const float ArrowScale = 0.55f;
     private const float ArrowSpeed = 2.2f;
     private const float HideTime = 0.2f;
+    private const float StayTime = 0.2f;
 
     private static readonly Color Ink = Color.Parse("#131A3A");
 
@@ -30,6 +31,8 @@ public sealed class DeployHighlight : Component
     private Deployer? _deployer;
     private float _alpha;
     private float _wanted;
+    private float _laneAlpha;
+    private float _stay;
 
     /// <summary>How much of the band over the driven cells is seen: it grows out of the pad.</summary>
     private float _reach;
@@ -81,8 +84,10 @@ public sealed class DeployHighlight : Component
         _halo.SetSprite(EntityFactory.Instance.Halos, way);
     }
 
-    public void Hide()
+    /// <param name="isReleased">The car was sent: its lane stays lit a little longer.</param>
+    public void Hide(bool isReleased)
     {
+        _stay = isReleased ? StayTime : 0;
         _deployer?.OnReleased();
         _deployer = null;
         _wanted = 0;
@@ -92,7 +97,9 @@ public sealed class DeployHighlight : Component
     {
         float seconds = Stage.Time.Delta;
         _alpha = _wanted > _alpha ? MathF.Min(_alpha + seconds / 0.06f, 1) : MathF.Max(_alpha - seconds / HideTime, 0);
-        if (_alpha == 0)
+        _stay -= seconds;
+        _laneAlpha = _wanted > 0 ? MathF.Max(_alpha, _laneAlpha) : _stay > 0 ? _laneAlpha : MathF.Max(_laneAlpha - seconds / HideTime, 0);
+        if (_alpha == 0 && _laneAlpha == 0)
         {
             Object.SetActive(false);
             return;
@@ -103,7 +110,7 @@ public sealed class DeployHighlight : Component
         _frame.Enabled = _path.Enabled = drives;
         Stretch(_frame, _start, reached, PathWidth);
         Stretch(_path, _start, reached, PathWidth - 2 * FrameWidth);
-        _lane.Color = _lane.Color.WithAlpha(0.55f * _alpha);
+        _lane.Color = _lane.Color.WithAlpha(0.55f * _laneAlpha);
         _path.Color = _path.Color.WithAlpha(0.92f * _alpha);
         _frame.Color = _frame.Color.WithAlpha(_alpha);
         _car.Color = Color.White.WithAlpha(CarAlpha * _alpha);

@@ -1,32 +1,70 @@
 namespace Tesmer;
 
-/// <summary>Turns the moves that are left into points, faster and faster.</summary>
-internal static class BonusScores
+/// <summary>Turns the moves that are left into points, faster and faster. A tap pays all the rest at once.</summary>
+internal sealed class BonusScores
 {
     private const float FirstStep = 0.2f;
     private const float StepFactor = 0.88f;
     private const float EndTime = 0.6f;
 
-    public static void Pay(MoveController moves, Callback callback)
+    private readonly MoveController _moves;
+    private Callback? _callback;
+    private int _paid;
+    private float _wait = FirstStep;
+
+    private BonusScores(MoveController moves, Callback callback) => (_moves, _callback) = (moves, callback);
+
+    private static MainGame Game => MainGame.Instance!;
+
+    public static BonusScores Pay(MoveController moves, Callback callback)
     {
+        var scores = new BonusScores(moves, callback);
         if (moves.Moves > 0)
             SoundManager.PlaySingleSound("BonusScoreBackground");
-        PayNext(moves, 0, FirstStep, callback);
+        scores.PayNext();
+        return scores;
     }
 
-    private static void PayNext(MoveController moves, int paid, float wait, Callback callback)
+    /// <summary>Answers whether there was anything to hurry.</summary>
+    public bool Skip()
     {
-        MainGame game = MainGame.Instance!;
-        if (moves.Moves < 1)
+        if (_callback == null)
+            return false;
+        if (_moves.Moves > 0)
+            PayMoves(_moves.Moves);
+        Finish();
+        return true;
+    }
+
+    private void PayNext()
+    {
+        if (_callback == null)
+            return;
+        if (_moves.Moves < 1)
         {
             SoundManager.StopSound("BonusScoreBackground");
-            game.DelayCall(paid > 0 ? EndTime : 0, callback);
+            Game.DelayCall(_paid > 0 ? EndTime : 0, Finish);
             return;
         }
-        moves.SetMoves(moves.Moves - 1);
-        Stage.Sound.Play("BonusScores", paid);
-        Vector3 place = moves.CarPosition + new Vector3(Stage.Random.Range(-0.5f, 0.5f), Stage.Random.Range(0, 0.5f), 0);
-        game.AddScore(MainGameConfig.Instance.ScorePerMove, place, (EntityColor)Stage.Random.Range(0, Entity.ColorCount));
-        game.DelayCall(wait, () => PayNext(moves, paid + 1, wait * StepFactor, callback));
+        PayMoves(1);
+        Game.DelayCall(_wait, PayNext);
+        _wait *= StepFactor;
+    }
+
+    private void PayMoves(int count)
+    {
+        _moves.SetMoves(_moves.Moves - count);
+        Stage.Sound.Play("BonusScores", _paid++);
+        Vector3 place = _moves.CarPosition + new Vector3(Stage.Random.Range(-0.5f, 0.5f), Stage.Random.Range(0, 0.5f), 0);
+        Game.AddScore(count * MainGameConfig.Instance.ScorePerMove, place, (EntityColor)Stage.Random.Range(0, Entity.ColorCount));
+    }
+
+    /// <summary>Both the last payment and a tap lead here; the first one counts.</summary>
+    private void Finish()
+    {
+        SoundManager.StopSound("BonusScoreBackground");
+        Callback? callback = _callback;
+        _callback = null;
+        callback?.Invoke();
     }
 }

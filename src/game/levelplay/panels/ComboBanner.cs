@@ -3,30 +3,56 @@ using Tesmer.Actions;
 namespace Tesmer;
 
 /// <summary>Praise for many cars in one turn: it flies in, stays a moment and flies on.</summary>
-internal static class ComboBanner
+internal sealed class ComboBanner
 {
     private const float Beyond = 3;
+    private const float HurriedSpeed = 2;
 
-    /// <param name="combo">Which praise, from 0; less for none.</param>
-    public static void Show(int combo, Vector3 place, Callback callback)
+    private readonly ActionBehaviour _flight;
+    private Callback? _callback;
+
+    private ComboBanner(int combo, Vector3 place, Callback callback)
     {
-        if (combo < 0)
-        {
-            callback();
-            return;
-        }
+        _callback = callback;
         Stage.Sound.Play("_combos", combo);
         StageObject banner = EffectHelper.Create(EffectFactory.Instance.Combo)!;
         banner.SetSprite(Stage.Pictures.Get($"effects/combo-{(combo + 1).ToText()}"));
         Bounds view = Context.MainCamera!.Bounds;
         EnterPlayExitTime time = MainGameConfig.Instance.ComboTextTime;
-        banner.PlayAction(Sequence.Create(
+        _flight = banner.PlayAction(Sequence.Create(
             Move.Create(banner, place with { X = view.Left - Beyond }, place, time.Enter, Easers.BackOut),
             Delay.Create(time.Play),
             Sequence.Create(Move.Create(banner, place, place with { X = view.Right + Beyond }, time.Exit, Easers.BackIn), () =>
             {
                 banner.Destroy();
-                callback();
+                GoOn();
             })));
+    }
+
+    /// <param name="combo">Which praise, from 0; less for none.</param>
+    /// <param name="callback">The game goes on.</param>
+    public static ComboBanner? Show(int combo, Vector3 place, Callback callback)
+    {
+        if (combo >= 0)
+            return new ComboBanner(combo, place, callback);
+        callback();
+        return null;
+    }
+
+    /// <summary>The game goes on now, and the banner hurries away. Answers whether anybody still waited for it.</summary>
+    public bool Skip()
+    {
+        if (_callback == null)
+            return false;
+        _flight.Speed = HurriedSpeed;
+        GoOn();
+        return true;
+    }
+
+    private void GoOn()
+    {
+        Callback? callback = _callback;
+        _callback = null;
+        callback?.Invoke();
     }
 }

@@ -70,7 +70,8 @@ public sealed class GarageController : Component
     {
         if (_totalMana < 1)
             return;
-        float wanted = MathF.Min((float)_shownMana / _totalMana, 1);
+        // It may open while its last sparks still fly.
+        float wanted = Math.Clamp((float)_shownMana / _totalMana, 0, 1);
         float missing = wanted - _fill.Fill;
         _fill.Fill = MathF.Abs(missing) < 0.01f ? wanted : _fill.Fill + missing * MathF.Min(Stage.Time.Delta * FillSpeed, 1);
     }
@@ -78,8 +79,8 @@ public sealed class GarageController : Component
     /// <summary>While there are buses left, no two others come one after the other.</summary>
     private static void Arrange(int[] cards, bool isBusFirst)
     {
-        if (isBusFirst)
-            MoveBusTo(0);
+        if (isBusFirst && Array.IndexOf(cards, RainbowBus) is > 0 and int first)
+            (cards[0], cards[first]) = (cards[first], cards[0]);
         for (int i = 0; i + 1 < cards.Length; i++)
             if (cards[i] != RainbowBus && cards[i + 1] != RainbowBus)
                 MoveBusTo(i + 1);

@@ -36,7 +36,7 @@ public sealed class MainGameScoreController : Component
         {
             _stars[i] = view[$"score star {(i + 1).ToText()}"];
             _stars[i].Get<Image>()!.Sprite = Stage.Pictures.Get("screen/star-empty");
-            _stars[i].Rect.SetAnchoredPositionX(left + _fullWidth * MathF.Min((float)_starScores[i] / star3, 1));
+            _stars[i].Rect.SetAnchoredPositionX(left + _fullWidth * GetPart(_starScores[i]));
         }
         Show(0);
     }
@@ -51,10 +51,13 @@ public sealed class MainGameScoreController : Component
 
     protected override void OnFrame()
     {
-        float part = MathF.Min((float)Scores / Math.Max(_starScores[2], 1), 1);
+        float part = GetPart(Scores);
         if (part != _shown)
             Show(MathF.Abs(part - _shown) < 0.001f ? part : _shown + (part - _shown) * MathF.Min(Stage.Time.Delta * Speed, 1));
     }
+
+    /// <summary>How far a score leads along the road, which ends at the third star.</summary>
+    private float GetPart(int scores) => MathF.Min((float)scores / Math.Max(_starScores[2], 1), 1);
 
     private static void Light(StageObject star)
     {

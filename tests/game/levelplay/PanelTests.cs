@@ -1,0 +1,172 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.LevelPlay;
+
+/// <summary>The panels of a running level, with the player's own cards and fingers.</summary>
+public sealed class PanelTests : GameTest
+{
+    private const int MaxLevel = 230;
+
+    private LayoutView? _view;
+
+    private static MainGame Game => MainGame.Instance!;
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(999, 0, 0.333f)]
+    [InlineData(1000, 1, 0.333f)]
+    [InlineData(2500, 2, 0.833f)]
+    [InlineData(9000, 3, 1)]
+    public void Road_of_points_leads_to_the_third_star(int scores, int stars, float part)
+    {
+        MainGameScoreController road = BuildPanels().Root.Add<MainGameScoreController>();
+        road.Construct(_view!, 1000, 2000, 3000);
+        road.AddScore(scores);
+        Pass(40);
+        Assert.Equal(stars, road.Stars);
+        Assert.Equal(part, _view!.Image("score fill").Fill, 0.002f);
+    }
+
+    [Fact]
+    public void Garage_keeps_what_is_more_than_it_needs()
+    {
+        GarageController garage = BuildGarage(15, [2, 2, 2]);
+        garage.AddMana(14);
+        Assert.False(garage.CanSpawn);
+        garage.AddMana(6);
+        garage.AddUIMana(20);
+        Assert.True(garage.CanSpawn);
+        Pass(20);
+        Assert.Equal(1, _view!.Image("mana fill").Fill);
+        garage.SpawnSpecialCar(Vector3.Zero, _ => { });
+        Assert.False(garage.CanSpawn);
+        Pass(40);
+        Assert.Equal(1 / 3f, _view!.Image("mana fill").Fill, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(15, 0)]
+    public void Garage_without_need_or_cars_never_opens(int totalMana, int rate)
+    {
+        GarageController garage = BuildGarage(totalMana, [rate, rate, rate]);
+        garage.AddMana(100);
+        Assert.False(garage.CanSpawn);
+    }
+
+    [Fact]
+    public void Chosen_card_is_put_back_by_a_press_beside_the_board_and_by_the_back_key()
+    {
+        StartLevel();
+        StageObject card = Find("booster 1, button");
+        CarType inHand = Game.CurrentCarType;
+
+        Click(card.Transform.Position);
+        Assert.Equal(CarType.Joker, Game.CurrentCarType);
+        Click(Board.Instance!.GetCell(4, 4)!.Position);
+        Assert.Equal(CarType.Joker, Game.CurrentCarType);
+        Click(new Vector3(0, -5.2f, 0));
+        Assert.Equal(inHand, Game.CurrentCarType);
+
+        Pass(4);
+        Click(card.Transform.Position);
+        Assert.Equal(CarType.Joker, Game.CurrentCarType);
+        Stage.Input.ReportKey(Key.Escape, true);
+        Pass(1);
+        Stage.Input.ReportKey(Key.Escape, false);
+        Pass(2);
+        Assert.Equal(inHand, Game.CurrentCarType);
+        Assert.False(PoolManager.Instance.IsAnyOpen);
+        Assert.Equal(3, GamePrefs.Jokers);
+    }
+
+    [Fact]
+    public void Car_leaves_from_the_pad_where_the_finger_is_lifted()
+    {
+        StartLevel();
+        Cell[] pads = [.. Cells().Where(cell => cell.GetDeployDirection() != Direction.None).Take(2)];
+        Vector3 beside = new(0, -5.2f, 0);
+
+        Press(pads[0].Position, TouchPhase.Began);
+        Press(beside, TouchPhase.Moved);
+        Press(beside, TouchPhase.Ended);
+        Assert.True(Board.Instance!.Interactable);
+
+        Press(pads[0].Position, TouchPhase.Began);
+        Press(pads[1].Position, TouchPhase.Moved);
+        Car? sent = null;
+        Press(pads[1].Position, TouchPhase.Ended);
+        Assert.False(Board.Instance.Interactable);
+        for (int i = 0; i < 40 && sent == null; i++)
+        {
+            Stage.Step(1 / 60f);
+            sent = pads[1].GetComponent<Car>();
+            Assert.Null(pads[0].GetComponent<Car>());
+        }
+        Assert.NotNull(sent);
+    }
+
+    private static IEnumerable<Cell> Cells()
+    {
+        for (int row = 0; row < Configs.BoardMaxRow; row++)
+            for (int column = 0; column < Configs.BoardMaxColumn; column++)
+                if (Board.Instance!.GetCell(row, column) is { } cell)
+                    yield return cell;
+    }
+
+    private static void StartLevel()
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(MaxLevel);
+        SagaController.OpenFeatures(MaxLevel);
+        (GamePrefs.Jokers, GamePrefs.CurrentLevel) = (3, 16);
+        LevelScene.Build();
+        for (int i = 0; i < 200 && !(Board.Instance!.Interactable && Game.CurrentCarType != CarType.None); i++)
+            Pass(1);
+        Assert.True(Board.Instance!.Interactable);
+    }
+
+    private static StageObject Find(string name)
+    {
+        return Stage.Scenes.Active.Roots.Select(root => Search(root.Transform)).First(found => found != null)!;
+
+        StageObject? Search(Transform place)
+        {
+            if (place.Object.Name == name)
+                return place.Object;
+            foreach (Transform child in place.Children)
+                if (Search(child) is { } found)
+                    return found;
+            return null;
+        }
+    }
+
+    private static void Click(Vector3 place)
+    {
+        Press(place, TouchPhase.Began);
+        Press(place, TouchPhase.Ended);
+        Pass(3);
+    }
+
+    private static void Press(Vector3 place, TouchPhase phase)
+    {
+        Stage.Input.ReportTouch(0, Context.MainCamera!.WorldToScreen(new Vector2(place.X, place.Y)), phase);
+        Pass(1);
+    }
+
+    private LayoutView BuildPanels()
+    {
+        new StageObject("Camera").Add<Camera>();
+        return _view = Layout.Get("level-screen").Build(new StageObject("Canvas").Add<Canvas>().Transform);
+    }
+
+    private GarageController BuildGarage(int totalMana, int[] rates)
+    {
+        BuildPanels();
+        new StageObject("Level").Add<MainGame>();
+        GarageController garage = _view!["garage"].Add<GarageController>();
+        garage.Construct(_view, totalMana, rates, isBusFirst: true);
+        return garage;
+    }
+}

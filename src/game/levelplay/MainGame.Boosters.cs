@@ -84,6 +84,7 @@ public sealed partial class MainGame
         Bounds view = Context.MainCamera!.Bounds;
         StageObject entrance = EffectHelper.Create(EffectFactory.Instance.GetCutscene(type), new Vector3(view.Center, 0))!;
         entrance.Transform.SetScale(view.Width / 10.24f / EffectParent.Scale.X);
+        _cutscene = entrance.GetInChildren<Animator>();
         PlayAction(AnimationEventCallback.Create(entrance, AnimationEventType.CutsceneBoosterFinished, CutsceneTime, callback));
     }
 }

@@ -57,6 +57,7 @@ public sealed partial class MainGame
         _targetController = view["goal plate"].Add<TargetController>();
         _targetController.Icon = view.Image("goal picture");
         _targetController.Number = view.Label("goal count");
+        view.Label("goal times sign").Text = "×";
         _targetController.Tick = view["goal tick"];
         _targetController.Construct(_levelData.TargetType, _levelData.TargetCount);
         _scoreController = view["score road"].Add<MainGameScoreController>();

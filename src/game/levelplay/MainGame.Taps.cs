@@ -6,12 +6,22 @@ public sealed partial class MainGame : ITapListener
     private readonly TapController _taps = new();
     private ComboBanner? _comboBanner;
     private BonusScores? _bonusScores;
+    private Animator? _cutscene;
 
     public void AddTapListener(ITapListener listener, TapPriority priority) => _taps.AddListener(listener, priority);
 
     public void RemoveTapListener(ITapListener listener) => _taps.RemoveListener(listener);
 
-    public bool OnTapped() => _comboBanner?.Skip() == true || _bonusScores?.Skip() == true;
+    public bool OnTapped() => _comboBanner?.Skip() == true || HurryCutscene() || _bonusScores?.Skip() == true;
+
+    private bool HurryCutscene()
+    {
+        if (_cutscene.OrNone() is not { } cutscene)
+            return false;
+        cutscene.Speed *= 2;
+        _cutscene = null;
+        return true;
+    }
 
     private void EnableTaps()
     {

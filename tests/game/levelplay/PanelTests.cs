@@ -55,6 +55,37 @@ public sealed class PanelTests : GameTest
         Assert.False(garage.CanSpawn);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Moves_that_are_left_pay_the_same_when_a_tap_hurries_them(bool isHurried)
+    {
+        MoveController moves = BuildPanels().Root.Add<MoveController>();
+        moves.Construct(_view!, 7);
+        new StageObject("Level").Add<MainGame>();
+        int finished = 0;
+        BonusScores bonus = BonusScores.Pay(moves, () => finished++);
+        Pass(2);
+        Assert.Equal(isHurried, isHurried && bonus.Skip());
+        Assert.Equal(isHurried ? 1 : 0, finished);
+        Pass(40);
+        Assert.Equal((1, 0, 7 * MainGameConfig.Instance.ScorePerMove), (finished, moves.Moves, Game.Score));
+        Assert.False(bonus.Skip());
+    }
+
+    [Fact]
+    public void Special_car_of_the_player_costs_a_card_and_no_move()
+    {
+        StartLevel();
+        Click(Find("booster 1, button").Transform.Position);
+        int moves = Find("slot card").Get<MoveController>()!.Moves;
+        Click(Cells().First(cell => cell.GetDeployDirection() != Direction.None).Position);
+        for (int i = 0; i < 200 && !Board.Instance!.Interactable; i++)
+            Pass(1);
+        Assert.True(Board.Instance!.Interactable);
+        Assert.Equal((2, "2", moves), (GamePrefs.Jokers, Find("booster 1, count").Get<Label>()!.Text, Find("slot card").Get<MoveController>()!.Moves));
+    }
+
     [Fact]
     public void Chosen_card_is_put_back_by_a_press_beside_the_board_and_by_the_back_key()
     {

@@ -11,6 +11,8 @@ public sealed class MoveController : Component
     private const float SettleTime = 0.1f;
     private const float CountSpeed = 7.5f;
     private const float EmptyTime = 0.2f;
+    private const float PulseScale = 1.1f;
+    private const float PulseSpeed = 0.4f;
 
     /// <summary>The card's field by the colour of the car on it.</summary>
     private static readonly string[] Fields = ["screen/slot-gray", "screen/slot-red", "screen/slot-green", "screen/slot-blue", "screen/slot-yellow", "screen/slot-purple"];
@@ -49,11 +51,12 @@ public sealed class MoveController : Component
         Show(car);
         UIRect place = _car.Rect;
         place.SetAnchoredPositionX(_rest + SlideStart);
-        _car.Object.StopAllActions();
         _car.Object.PlayAction(Sequence.Create(
             Slide(_rest + SlideStart, _rest + SlideBeyond, SlideTime, Easers.SineOut),
             Slide(_rest + SlideBeyond, _rest, SettleTime, Easers.SineInOut),
             callback));
+        if (car.IsSpecialCar)
+            ShowSpecial();
 
         ActionX Slide(float from, float to, float time, Easer easer) =>
             AnchoredMove1D.CreateMoveX(_car.Object, LerpFloatController.Create(from, to, time, easer));
@@ -67,7 +70,12 @@ public sealed class MoveController : Component
         Entity.PlayHighlight(_car.Object);
     }
 
-    public void ActiveMergedSpecialCar() => HasMergedSpecialCar = false;
+    /// <summary>The move of the special car that waited has begun.</summary>
+    public void ActiveMergedSpecialCar()
+    {
+        HasMergedSpecialCar = false;
+        ShowSpecial();
+    }
 
     /// <summary>Fewer moves are shown at once, more are counted up.</summary>
     public void SetMoves(int moves)
@@ -85,6 +93,7 @@ public sealed class MoveController : Component
         MoveCar = MoveCarData.None;
         _car.Object.SetActive(false);
         ShowField(EntityColor.None);
+        _field.Object.PlayAction(Fade.Create(_field.Object, LerpFloatController.Create(0, 1, EmptyTime), RendererType.Image));
         Fly(car, CarPosition, end, callback);
     }
 
@@ -133,6 +142,10 @@ public sealed class MoveController : Component
     {
         MoveCar = car;
         HasMergedSpecialCar = false;
+        _car.Object.StopAllActions();
+        _car.Transform.ResetScale();
+        _field.Object.StopAllActions();
+        _field.Color = Color.White;
         _car.Sprite = EntityFactory.Instance.GetCars(car.CarType).Second;
         _car.Object.SetActive(true);
         ShowField(car.CarType switch
@@ -142,6 +155,13 @@ public sealed class MoveController : Component
             CarType.PoliceCar => EntityColor.Yellow,
             _ => car.CarColor,
         });
+    }
+
+    /// <summary>A special car can't stand still, and sparkles.</summary>
+    private void ShowSpecial()
+    {
+        _car.Object.PlayAction(Scale.Create(_car.Object, PingPongFloatController.CreateLoop(1, PulseScale, PulseSpeed)));
+        EffectHelper.Create(EffectFactory.Instance.HighlightSpecialCar, CarPosition);
     }
 
     private void ShowField(EntityColor color) => _field.Sprite = Stage.Pictures.Get(Fields[(int)color + 1]);

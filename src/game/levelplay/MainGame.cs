@@ -36,18 +36,24 @@ public sealed partial class MainGame : SceneBehaviour<MainGame>
     public ActionBehaviour PlayAction(ActionX action) => Object.PlayAction(action);
 
     /// <summary>Adds to the level's score and shows the points where they were earned.</summary>
-    public void AddScore(int score, Vector3 position, EntityColor color, bool isSmall = true)
+    public void AddScore(int score, Vector3 position, EntityColor color, bool isSmall = true) =>
+        AddScore(score, position, color, isSmall, SortingLayer.Effect);
+
+    /// <summary>The same for points that are earned on the panels.</summary>
+    public void AddBonusScore(int score, Vector3 position, EntityColor color) => AddScore(score, position, color, isSmall: true, SortingLayer.UI);
+
+    /// <summary>Counts a group of cars that leave.</summary>
+    public void AddMatchingScore(int count, Vector3 position, EntityColor color) =>
+        DelayCall(MainGameConfig.Instance.MatchingScoreDelayTime, () => AddScore(Configs.GetMatchingScore(count), position, color, isSmall: false));
+
+    private void AddScore(int score, Vector3 position, EntityColor color, bool isSmall, SortingLayer layer)
     {
         Score += score;
         if (_scoreController == null)
             return;
         _scoreController.AddScore(score);
-        ScoreNumber.Show(EffectParent, score, EffectFactory.Instance.GetScoreColor(color), position, isSmall);
+        ScoreNumber.Show(EffectParent, score, EffectFactory.Instance.GetScoreColor(color), position, isSmall).Get<SortingGroup>()!.SortingLayer = layer;
     }
-
-    /// <summary>Counts a group of cars that leave.</summary>
-    public void AddMatchingScore(int count, Vector3 position, EntityColor color) =>
-        DelayCall(MainGameConfig.Instance.MatchingScoreDelayTime, () => AddScore(Configs.GetMatchingScore(count), position, color, isSmall: false));
 
     protected override void OnAwake() => EffectHelper.Init();
 

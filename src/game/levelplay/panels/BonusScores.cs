@@ -55,14 +55,17 @@ internal sealed class BonusScores
     {
         _moves.SetMoves(_moves.Moves - count);
         Stage.Sound.Play("BonusScores", _paid++);
+        var color = (EntityColor)Stage.Random.Range(0, Entity.ColorCount);
+        _moves.ShowBonusCar(color);
         Vector3 place = _moves.CarPosition + new Vector3(Stage.Random.Range(-0.5f, 0.5f), Stage.Random.Range(0, 0.5f), 0);
-        Game.AddScore(count * MainGameConfig.Instance.ScorePerMove, place, (EntityColor)Stage.Random.Range(0, Entity.ColorCount));
+        Game.AddBonusScore(count * MainGameConfig.Instance.ScorePerMove, place, color);
     }
 
     /// <summary>Both the last payment and a tap lead here; the first one counts.</summary>
     private void Finish()
     {
         SoundManager.StopSound("BonusScoreBackground");
+        _moves.HideBonusCar();
         Callback? callback = _callback;
         _callback = null;
         callback?.Invoke();

@@ -13,6 +13,9 @@ public sealed class MoveController : Component
     private const float EmptyTime = 0.2f;
     private const float PulseScale = 1.1f;
     private const float PulseSpeed = 0.4f;
+    private const float BonusStartScale = 0.8f;
+    private const float BonusEndScale = 1.2f;
+    private const float BonusTime = 0.1f;
 
     /// <summary>The card's field by the colour of the car on it.</summary>
     private static readonly string[] Fields = ["screen/slot-gray", "screen/slot-red", "screen/slot-green", "screen/slot-blue", "screen/slot-yellow", "screen/slot-purple"];
@@ -84,6 +87,21 @@ public sealed class MoveController : Component
         Moves = moves;
         if (_counting < 0)
             ShowMoves(moves);
+    }
+
+    /// <summary>A move is paid for: a car of some colour pops up for a moment.</summary>
+    public void ShowBonusCar(EntityColor color)
+    {
+        Show(new MoveCarData(color.ToCarType()));
+        _car.Object.PlayAction(Scale.Create(_car.Object, BonusStartScale, BonusEndScale, BonusTime, Easers.BackOut));
+    }
+
+    /// <summary>The card is empty again.</summary>
+    public void HideBonusCar()
+    {
+        MoveCar = MoveCarData.None;
+        _car.Object.SetActive(false);
+        ShowField(EntityColor.None);
     }
 
     /// <summary>The car flies from the card to a place on the board.</summary>

@@ -11,7 +11,7 @@ internal static class ScoreNumber
     private const float FadeTime = 0.2f;
 
     /// <param name="isSmall">For single things; groups of cars get larger ones that rise higher.</param>
-    public static void Show(Transform parent, int score, DoubleColor colors, Vector3 position, bool isSmall)
+    public static StageObject Show(Transform parent, int score, DoubleColor colors, Vector3 position, bool isSmall)
     {
         StageObject number = Create(parent, score, colors);
         float cell = Configs.BoardCellSize * parent.Scale.X;
@@ -25,6 +25,7 @@ internal static class ScoreNumber
                 Fade.Create(number, LerpFloatController.Create(1, 0, FadeTime), RendererType.SpriteRenderer),
                 Scale.Create(number, scale, 0.75f * scale, FadeTime)))))
             .SetFinishType(FinishType.DestroyStageObject);
+        return number;
     }
 
     public static StageObject Create(Transform parent, int score, DoubleColor colors)

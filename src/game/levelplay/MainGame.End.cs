@@ -27,11 +27,15 @@ public sealed partial class MainGame
     private void ShowComplete()
     {
         Stage.Sound.Music.FadeTo(0);
-        PanelHelper.ShowLevelComplete(_levelData.TargetType, () => _bonusScores = BonusScores.Pay(_moveController!, ShowWin));
+        PanelHelper.ShowLevelComplete(_levelData.TargetType, PayMoves);
     }
+
+    private void PayMoves() => _bonusPoliceCars = BonusScoreController.SpawnPoliceCars(
+        _moveController!, () => _bonusScores = BonusScores.Pay(_moveController!, ShowWin));
 
     private void ShowWin()
     {
+        GameController.OnWinEnded(_scoreController!.Stars, Score);
         _board.Hide(MainGameConfig.Instance.WinHideUIDuration);
         _screen!.Hide(MainGameConfig.Instance.WinHideUIDuration, () => PanelHelper.ShowWinLevel(
             _levelData.TargetType, _scoreController!.Stars, Score, 0, HardLevel, true, true, GameController.GoOn, GameController.GoOn));

@@ -5,6 +5,7 @@ public sealed partial class MainGame : ITapListener
 {
     private readonly TapController _taps = new();
     private ComboBanner? _comboBanner;
+    private BonusScoreController? _bonusPoliceCars;
     private BonusScores? _bonusScores;
     private Animator? _cutscene;
 
@@ -12,7 +13,8 @@ public sealed partial class MainGame : ITapListener
 
     public void RemoveTapListener(ITapListener listener) => _taps.RemoveListener(listener);
 
-    public bool OnTapped() => _comboBanner?.Skip() == true || HurryCutscene() || _bonusScores?.Skip() == true;
+    public bool OnTapped() =>
+        _comboBanner?.Skip() == true || HurryCutscene() || _bonusScores?.Skip() == true || _bonusPoliceCars?.Skip() == true;
 
     private bool HurryCutscene()
     {

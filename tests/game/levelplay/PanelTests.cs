@@ -73,6 +73,36 @@ public sealed class PanelTests : GameTest
         Assert.False(bonus.Skip());
     }
 
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(30, false)]
+    [InlineData(30, true)]
+    public void Police_cars_take_a_move_each_and_leave_a_settled_board(int left, bool isHurried)
+    {
+        StartLevel();
+        MoveController moves = Find("slot card").Get<MoveController>()!;
+        moves.SetMoves(left);
+        Board board = Board.Instance!;
+        (board.Paused, board.Interactable) = (true, false);
+        int cars = CountCars();
+        int pads = BonusLanes.GetRandomDeployers(board).Count;
+        int finished = 0;
+        BonusScoreController bonus = BonusScoreController.SpawnPoliceCars(moves, () => finished++)!;
+        for (int i = 0; i < 200 && finished == 0; i++)
+        {
+            Pass(1);
+            if (isHurried)
+                bonus.Skip();
+        }
+        Pass(20);
+        Assert.Equal(1, finished);
+        Assert.InRange(pads, 4, 10);
+        Assert.InRange(left - moves.Moves, Math.Min(left, 4), Math.Min(left, 10));
+        Assert.True(CountCars() < cars);
+        Assert.False(board.Processing);
+        Assert.False(bonus.Skip());
+    }
+
     [Fact]
     public void Special_car_of_the_player_costs_a_card_and_no_move()
     {
@@ -137,6 +167,8 @@ public sealed class PanelTests : GameTest
         }
         Assert.NotNull(sent);
     }
+
+    private static int CountCars() => Cells().Count(cell => cell.HasEntity(EntityType.Car));
 
     private static IEnumerable<Cell> Cells()
     {

@@ -56,7 +56,7 @@ internal sealed class BonusScores
         _moves.SetMoves(_moves.Moves - count);
         Stage.Sound.Play("BonusScores", _paid++);
         var color = (EntityColor)Stage.Random.Range(0, Entity.ColorCount);
-        _moves.ShowBonusCar(color);
+        _moves.ShowBonusCar(color.ToCarType());
         Vector3 place = _moves.CarPosition + new Vector3(Stage.Random.Range(-0.5f, 0.5f), Stage.Random.Range(0, 0.5f), 0);
         Game.AddBonusScore(count * MainGameConfig.Instance.ScorePerMove, place, color);
     }

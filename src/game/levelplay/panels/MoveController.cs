@@ -89,10 +89,10 @@ public sealed class MoveController : Component
             ShowMoves(moves);
     }
 
-    /// <summary>A move is paid for: a car of some colour pops up for a moment.</summary>
-    public void ShowBonusCar(EntityColor color)
+    /// <summary>A move is paid for: a car pops up for a moment.</summary>
+    public void ShowBonusCar(CarType car)
     {
-        Show(new MoveCarData(color.ToCarType()));
+        Show(new MoveCarData(car));
         _car.Object.PlayAction(Scale.Create(_car.Object, BonusStartScale, BonusEndScale, BonusTime, Easers.BackOut));
     }
 

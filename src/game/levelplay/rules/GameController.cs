@@ -43,6 +43,9 @@ public class GameController
     /// <param name="scores">The same.</param>
     public virtual void OnWin(int stars, int scores) { }
 
+    /// <summary>The moves that were left are paid for: it can only have become more.</summary>
+    public virtual void OnWinEnded(int stars, int scores) { }
+
     public virtual void OnLose() { }
 
     /// <summary>Where the player goes after a level that was won.</summary>

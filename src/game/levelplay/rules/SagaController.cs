@@ -47,14 +47,19 @@ public sealed class SagaController : GameController
     {
         int level = Level;
         GamePrefs.RefundLife();
-        GamePrefs.UpdateStar(level, stars);
-        GamePrefs.UpdateScores(level, scores);
+        OnWinEnded(stars, scores);
         if (!IsHighest)
             return;
         (GamePrefs.MaxLevelLoseCount, GamePrefs.MaxLevelLoseCount2) = (0, 0);
         GamePrefs.MaxLevel = level + 1;
         OpenFeatures(level + 1);
         GamePrefs.NewZone = GamePrefs.ZoneReward = (level + 1) % LevelsPerMap == 1;
+    }
+
+    public override void OnWinEnded(int stars, int scores)
+    {
+        GamePrefs.UpdateStar(Level, stars);
+        GamePrefs.UpdateScores(Level, scores);
     }
 
     /// <summary>Opens what a level can hold for who has come so far.</summary>

@@ -155,6 +155,10 @@ public sealed class PanelTests : GameTest
         Assert.True(Board.Instance!.Interactable);
 
         Press(pads[0].Position, TouchPhase.Began);
+        Press(pads[0].Position, TouchPhase.Cancelled);
+        Assert.True(Board.Instance.Interactable);
+
+        Press(pads[0].Position, TouchPhase.Began);
         Press(pads[1].Position, TouchPhase.Moved);
         Car? sent = null;
         Press(pads[1].Position, TouchPhase.Ended);

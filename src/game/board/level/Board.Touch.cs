@@ -3,6 +3,9 @@ namespace Tesmer;
 // Finds the cell under the player's finger. What a press on a cell means, the level decides.
 public sealed partial class Board
 {
+    /// <summary>Where a finger is lifted that the system took away: nothing is sent from there.</summary>
+    private static readonly Point _beside = new(-1, -1);
+
     private bool _isTouchPressed;
     private bool _isCellPressed;
     private Point _touched;
@@ -36,8 +39,10 @@ public sealed partial class Board
             return;
         else if (touch.Phase == TouchPhase.Moved)
             _isTouchPressed = OnTouchMoved(Find(touch));
-        else if (touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+        else if (touch.Phase == TouchPhase.Ended)
             OnTouchReleased(Find(touch));
+        else if (touch.Phase == TouchPhase.Cancelled)
+            OnTouchReleased(_beside);
     }
 
     private Point Find(Touch touch) => GetPoint(Context.MainCamera!.ScreenToWorld(touch.Position));

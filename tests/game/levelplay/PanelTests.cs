@@ -104,6 +104,25 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
+    public void Tap_shortens_the_building_of_the_board_and_praise_without_calling_twice()
+    {
+        float watched = StartLevel();
+        Stage.Scenes.Register("again", static () => { });
+        Stage.Scenes.Load("again");
+        Pass(4);
+        Assert.True(StartLevel(isHurried: true) < watched);
+
+        int finished = 0;
+        ComboBanner praise = ComboBanner.Show(1, Vector3.Zero, () => finished++)!;
+        Pass(1);
+        Assert.True(praise.Skip());
+        Assert.Equal(1, finished);
+        Assert.False(praise.Skip());
+        Pass(20);
+        Assert.Equal(1, finished);
+    }
+
+    [Fact]
     public void Special_car_of_the_player_costs_a_card_and_no_move()
     {
         StartLevel();
@@ -182,16 +201,23 @@ public sealed class PanelTests : GameTest
                     yield return cell;
     }
 
-    private static void StartLevel()
+    /// <summary>Answers after how many seconds the player could begin.</summary>
+    private static float StartLevel(bool isHurried = false)
     {
         GameStart.Load();
         GamePrefs.SetMaxLevel(MaxLevel);
         SagaController.OpenFeatures(MaxLevel);
         (GamePrefs.Jokers, GamePrefs.CurrentLevel) = (3, 16);
         LevelScene.Build();
-        for (int i = 0; i < 200 && !(Board.Instance!.Interactable && Game.CurrentCarType != CarType.None); i++)
+        float start = Stage.Time.Now;
+        for (int frames = 0; frames < 200 && !(Board.Instance!.Interactable && Game.CurrentCarType != CarType.None); frames++)
+        {
             Pass(1);
+            if (isHurried && frames == 1)
+                Click(new Vector3(0, -5.2f, 0));
+        }
         Assert.True(Board.Instance!.Interactable);
+        return Stage.Time.Now - start;
     }
 
     private static StageObject Find(string name)

@@ -5,7 +5,7 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>Checks levels, and shows them in a line each.</summary>
 internal static class LevelCommand
 {
-    private static readonly (string Name, Func<Arguments, int> Run)[] Tasks = [("check", Check), ("list", List), ("play", Play)];
+    private static readonly (string Name, Func<Arguments, int> Run)[] Tasks = [("check", Check), ("list", List), ("play", Play), ("random", PlayRandom)];
 
     public static int Run(Arguments arguments)
     {
@@ -44,6 +44,32 @@ internal static class LevelCommand
             foreach ((string name, LevelType type) in LevelCheck.Names().Where(level => level.Name == wanted || level.Name == $"Levels/{wanted}"))
                 Console.WriteLine($"{name,-22} {string.Join("  ", Bot.All.Select(bot => bot.Play(() => LevelCheck.Read(name, type, [])!, games)))}");
         return 0;
+    }
+
+    /// <summary>Plays random boards and names those on which a turn doesn't end, or something fails.</summary>
+    private static int PlayRandom(Arguments arguments)
+    {
+        int turns = 0;
+        int faults = 0;
+        for (int seed = 1; turns < arguments.Get("turns", 10_000f); seed++)
+        {
+            Stage.Open(seed);
+            Stage.Log.Strict = true;
+            LevelData level = RandomLevel.Create();
+            string text = level.Serialize();
+            try
+            {
+                turns += Math.Max(RandomLevel.Play(new ScriptedLevel(level)), 1);
+            }
+            catch (Exception error)
+            {
+                faults++;
+                Console.WriteLine($"board {seed}: {error.GetBaseException()}\n{text}");
+            }
+            Stage.Close();
+        }
+        Console.WriteLine($"{turns} turns, {faults} faults");
+        return faults == 0 ? 0 : 1;
     }
 
     private static string Describe(string name, LevelData level)

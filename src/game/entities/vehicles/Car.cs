@@ -125,7 +125,8 @@ public sealed class Car : Vehicle
     protected override void OnMoveFinished(IMoveBlocker? moveBlocker, Callback callback)
     {
         EffectHelper.ReturnCarSmoke(ref _smoke);
-        Play(Board.GetNeighbourCell(Cell!, Direction)?.HasObject() == true ? "Stop2" : "Stop");
+        if (Cell is { } cell)
+            Play(Board.GetNeighbourCell(cell, Direction)?.HasObject() == true ? "Stop2" : "Stop");
         callback();
     }
 

@@ -9,6 +9,10 @@ internal static class EntityKinds
         [EntityType.Grass] = static place => place.Board.CreateGrass(place.Row, place.Column),
         [EntityType.Helipad] = static place => new HelipadController().Construct(EntityFactory.Instance.Helipad, place.Row, place.Column, 2, 2),
 
+        [EntityType.SpaceshipPad] = static place => LevelData.GetBool(place.Numbers, place.Count, false)
+            ? new SpaceshipPadController(isVertical: true).Construct(EntityFactory.Instance.VerticalSpaceshipPad, place.Row, place.Column, 3, 2)
+            : new SpaceshipPadController(isVertical: false).Construct(EntityFactory.Instance.SpaceshipPad, place.Row, place.Column, 2, 3),
+
         [EntityType.Deployer] = static place =>
             Make<Deployer>(place, EntityFactory.Instance.Deployer, deployer => deployer.Construct(LevelData.GetDirection(place.Numbers))),
         [EntityType.Redirecter] = static place =>
@@ -31,6 +35,9 @@ internal static class EntityKinds
             Make<Ambulance>(place, EntityFactory.Instance.Ambulance, ambulance => ambulance.SetDirection(LevelData.GetDirection(place.Numbers))),
         [EntityType.FireTruck] = static place =>
             Make<FireTruck>(place, EntityFactory.Instance.FireTruck, truck => truck.SetDirection(LevelData.GetDirection(place.Numbers))),
+
+        [EntityType.BatteryCar] = static place =>
+            Make<BatteryCar>(place, EntityFactory.Instance.BatteryCar, car => car.SetDirection(LevelData.GetDirection(place.Numbers))),
 
         [EntityType.Box] = Target(EntityType.Box, "board/box"),
         [EntityType.Garbage] = Target(EntityType.Garbage, "board/garbage"),

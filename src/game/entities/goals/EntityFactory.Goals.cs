@@ -59,6 +59,45 @@ public sealed partial class EntityFactory
         root.Add<Animator>(static animator => animator.Clips = MotionFile.Load("motion/clips/helicopter.curves").Clips);
     });
 
+    public Template SpaceshipPad { get; } = new("SpaceshipPad", static root => AddPicture(root, "Picture", default, 0, "fixtures/spaceship-pad-horizontal"));
+
+    public Template VerticalSpaceshipPad { get; } = new("SpaceshipPad", static root => AddPicture(root, "Picture", default, 0, "fixtures/spaceship-pad-vertical"));
+
+    public Template Spaceship { get; } = new("Spaceship", static root =>
+    {
+        root.Add<SortingGroup>(static group => group.SortingLayer = SortingLayer.UI);
+        var all = new StageObject("SpaceshipAll", new StageObject("All", root.Transform).Transform);
+        var ship = new StageObject("Ship", all.Transform);
+        AddShip(ship, "Side", "vehicles/spaceship-side", new Vector3(-1.53f, -0.03f, 0), -90);
+        AddShip(ship, "Up", "vehicles/spaceship-up", new Vector3(0, -1.41f, 0), 0).SetActive(false);
+        root.Add<AnimationEventHandler>();
+        root.Add<Animator>(static animator => animator.Clips = MotionFile.Load("motion/clips/spaceship.curves").Clips).Play("Fly");
+
+        static StageObject AddShip(StageObject parent, string name, string picture, Vector3 nozzle, float turned)
+        {
+            StageObject ship = AddPicture(parent, name, default, 1, picture);
+            StageObject flame = AddPicture(ship, "Flame", nozzle, 0, "vehicles/spaceship-flame");
+            flame.Transform.LocalRotation = turned;
+            flame.SetActive(false);
+            return ship;
+        }
+    });
+
+    public TripleSprite BatteryCars { get; } = Views("vehicles/battery-car");
+
+    public TripleSprite BatteryLights1 { get; } = Views("vehicles/battery-car-light-1");
+
+    public TripleSprite BatteryLights2 { get; } = Views("vehicles/battery-car-light-2");
+
+    public Template BatteryCar { get; } = new("BatteryCar", static root =>
+    {
+        StageObject body = AddBody(root);
+        AddPicture(body, "Light1", -Feet, 1).SetActive(false);
+        AddPicture(body, "Light2", -Feet, 2).SetActive(false);
+        AddPicture(body, "Gauge", default, 3);
+        AddPicture(root, "Sign", SignPosition, 4, "vehicles/battery-car-icon");
+    });
+
     private const float LampScale = 0.45f;
 
     public TripleSprite GetFireTrucks(bool isRepaired) => _fireTrucks[isRepaired ? 1 : 0];

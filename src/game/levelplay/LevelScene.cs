@@ -20,7 +20,7 @@ public static class LevelScene
         if (TransitionManager.Instance.IsChanging)
             TransitionManager.OnFinished = Start;
         else
-            Start();
+            Stage.Post(Start); // once the scene's objects are awake
 
         void Start()
         {

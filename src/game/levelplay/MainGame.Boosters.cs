@@ -27,7 +27,7 @@ public sealed partial class MainGame
     private void BuildBoosters(LayoutView view)
     {
         _boosterOverlay = new StageObject("Booster overlay").Add<BoosterOverlay>();
-        _boosterOverlay.Construct(() => SelectBooster(null, isDeploy: false));
+        _boosterOverlay.Construct(_board, () => SelectBooster(null, isDeploy: false));
         for (BoosterType type = BoosterType.Joker; type <= BoosterType.PoliceCar; type++)
         {
             BoosterType booster = type;

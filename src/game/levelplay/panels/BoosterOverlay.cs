@@ -21,22 +21,21 @@ public sealed class BoosterOverlay : Component, IPressable, Brenvik.IKeyListener
     private Image _shade = null!;
     private Image _glow = null!;
     private SortingGroup _liftedBoard = null!;
+    private Board _board = null!;
     private Callback _cancelled = null!;
     private bool _isShown;
     private float _alpha;
 
-    private static Board Board => Board.Instance!;
-
     /// <param name="cancelled">The player has changed their mind.</param>
-    public void Construct(Callback cancelled)
+    public void Construct(Board board, Callback cancelled)
     {
-        _cancelled = cancelled;
+        (_board, _cancelled) = (board, cancelled);
         Object.Add<Canvas>(canvas => (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, Order));
         _shade = Object.Add<Image>(image => image.Sprite = Sprite.Whole(Texture.White, 1));
         _glow = new StageObject("Glow", Transform).Add<Image>(image =>
             (image.Sprite, image.TakesPointer) = (Stage.Pictures.Get("effects/glow"), false));
         _glow.Rect.Size = new Vector2(GlowSize, GlowSize);
-        _liftedBoard = Board.Object.Add<SortingGroup>(group =>
+        _liftedBoard = board.Object.Add<SortingGroup>(group =>
             (group.Enabled, group.SortingLayer, group.SortingOrder) = (false, SortingLayer.UI, LiftedOrder));
         Object.SetActive(false);
     }
@@ -60,7 +59,7 @@ public sealed class BoosterOverlay : Component, IPressable, Brenvik.IKeyListener
     /// <summary>The board lies above the shade, but hears touches in its own way.</summary>
     public void OnPointerDown(Pointer pointer)
     {
-        if (_isShown && Board.GetCell(Board.GetPoint(pointer.World)) == null)
+        if (_isShown && _board.GetCell(_board.GetPoint(pointer.World)) == null)
             _cancelled();
     }
 

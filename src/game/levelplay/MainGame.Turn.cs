@@ -15,8 +15,8 @@ public sealed partial class MainGame
     /// <summary>The car that a press on a launch pad sends now.</summary>
     public CarType CurrentCarType => _selectedBooster?.SpecialCarType.ToCarType() ?? _moveCar.CarType;
 
-    /// <summary>The colour of a car to come.</summary>
-    public EntityColor GetRandomColor() => Board.Instance!.GetRandomColor();
+    /// <summary>The colour of a car to come; on a board without colours the one that was there last.</summary>
+    public EntityColor GetRandomColor() => Board.Instance!.GetRandomColor() is not EntityColor.None and var color ? color : Board.Instance!.LastRemovedColor;
 
     /// <summary>A special car that a group left behind has arrived in the player's hand. What was there goes back into the queue.</summary>
     public void OnSpecialCarMerged(SpecialCarType specialCarType)

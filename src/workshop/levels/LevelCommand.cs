@@ -46,30 +46,31 @@ internal static class LevelCommand
         return 0;
     }
 
-    /// <summary>Plays random boards and names those on which a turn doesn't end, or something fails.</summary>
+    /// <summary>Plays random moves on random boards, to see that every turn ends. Prints the first board on which one fails.</summary>
     private static int PlayRandom(Arguments arguments)
     {
-        int turns = 0;
-        int faults = 0;
-        for (int seed = 1; turns < arguments.Get("turns", 10_000f); seed++)
+        int turns = (int)arguments.Get("turns", 100_000f);
+        int seed = 0;
+        for (int played = 0; played < turns; seed++)
         {
+            string[] script = new RandomScript(seed).Create(moves: 30);
+            using var output = new StringWriter();
             Stage.Open(seed);
             Stage.Log.Strict = true;
-            LevelData level = RandomLevel.Create();
-            string text = level.Serialize();
             try
             {
-                turns += Math.Max(RandomLevel.Play(new ScriptedLevel(level)), 1);
+                BoardScript.Play(script, output);
             }
-            catch (Exception error)
+            catch (Exception error) when (error is StageException or InvalidOperationException)
             {
-                faults++;
-                Console.WriteLine($"board {seed}: {error.GetBaseException()}\n{text}");
+                Console.Error.WriteLine(error);
+                Console.WriteLine(string.Join('\n', script));
+                return 1;
             }
-            Stage.Close();
+            played += output.ToString().Split("turn ").Length - 2;
         }
-        Console.WriteLine($"{turns} turns, {faults} faults");
-        return faults == 0 ? 0 : 1;
+        Console.WriteLine($"{turns} turns on {seed} boards: all of them ended");
+        return 0;
     }
 
     private static string Describe(string name, LevelData level)

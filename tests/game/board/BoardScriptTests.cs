@@ -19,6 +19,26 @@ public sealed class BoardScriptTests : GameTest
         Assert.Equal(File.ReadAllText(Path.Combine(Folder, name + ".expected")), output.ToString());
     }
 
+    /// <summary>Whatever meets on a board, every turn ends, and the same moves give the same board.</summary>
+    [Fact]
+    public void Random_boards_settle()
+    {
+        for (int seed = 0; seed < 400; seed++)
+        {
+            string[] script = new RandomScript(seed).Create(moves: 30);
+            Assert.Equal(Play(script), Play(script));
+        }
+
+        static string Play(string[] script)
+        {
+            Stage.Open(seed: 1);
+            Stage.Log.Strict = true;
+            var output = new StringWriter();
+            BoardScript.Play(script, output);
+            return output.ToString();
+        }
+    }
+
     [Theory]
     [InlineData("", "line 1: there is no level")]
     [InlineData("hello", "line 1: that is no level: ")]

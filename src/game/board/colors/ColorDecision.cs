@@ -13,13 +13,13 @@ public class ColorDecision
 
     protected EntityColor LastColor { get; set; } = EntityColor.None;
 
-    /// <summary>The next colour that is wanted now.</summary>
+    /// <summary>The next colour that is wanted now; none when no such one comes.</summary>
     public EntityColor Get()
     {
-        EntityColor color = GetColor();
-        for (int i = 0; i < MaxTries && _colorAccepter?.Invoke(color) == false; i++)
-            color = GetColor();
-        return color;
+        for (int i = 0; i < MaxTries; i++)
+            if (GetColor() is var color && _colorAccepter?.Invoke(color) != false)
+                return color;
+        return EntityColor.None;
     }
 
     public virtual EntityColor GetColor() => LastColor;

@@ -54,8 +54,12 @@ public sealed partial class Board
         return isUnique;
     }
 
-    /// <summary>The colour of the next car to come.</summary>
-    public EntityColor GetRandomColor() => _colorDecision.Get();
+    /// <summary>The colour of the next car to come. When the level's cars have none to offer, one that stands on the board; none when there is none.</summary>
+    public EntityColor GetRandomColor()
+    {
+        EntityColor color = _colorDecision.Get();
+        return color == EntityColor.None ? (EntityColor)Array.FindIndex(_colorCounts, count => count > 0) : color;
+    }
 
     public EntityColor GetRandomColorExclude(EntityColor excludeColor) => _colorDecision.GetColorExclude(excludeColor);
 

@@ -31,6 +31,9 @@ public sealed partial class Board : BaseBoard<Cell>, ITapListener
     /// <summary>From the first change of a turn until all of it has settled.</summary>
     public bool Processing { get; private set; }
 
+    /// <summary>Nothing on the board is under way, and nothing waits to begin.</summary>
+    public bool IsSettled => !Processing && !_isDirtyProcess;
+
     /// <summary>Set by a step at the end of a turn that changed the board: it settles once more.</summary>
     public bool DirtyOnFinished { get; set; }
 

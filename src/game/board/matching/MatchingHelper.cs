@@ -15,8 +15,18 @@ public sealed class MatchingHelper(Board board)
     /// <summary>Set when nothing was found in the current look over the board.</summary>
     public bool GetNextMatchingFinished { get; set; }
 
-    /// <summary>Takes in a car by the cell on which it stands now. Later drives don't change the order, and the order decides which group goes first.</summary>
-    public void Add(Car car) => _cars.Insert(car, static (a, b) => CellId(a).CompareTo(CellId(b)));
+    /// <summary>
+    /// Takes in a car by the cells on which all stand now. Later drives don't change the order, and the order decides which
+    /// group goes first: so a car that comes after the last one stays behind it, whatever stands before.
+    /// </summary>
+    public void Add(Car car)
+    {
+        int id = CellId(car);
+        if (_cars.Count > 0 && (id < CellId(_cars[0]) || id < CellId(_cars[^1])))
+            _cars.Insert(_cars.FindIndex(other => CellId(other) > id), car);
+        else
+            _cars.Add(car);
+    }
 
     public void Remove(Car car) => _cars.Remove(car);
 

@@ -60,7 +60,7 @@ public sealed class Flowerpot : Entity
                 best = (EntityColor)i;
             most = counts[i];
         }
-        return best == EntityColor.None ? Board.GetRandomColor() : best;
+        return best == EntityColor.None ? Game.GetRandomColor() : best;
     }
 
     private float Grow(EntityColor color)

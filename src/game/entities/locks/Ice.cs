@@ -19,6 +19,9 @@ public sealed class Ice : Marker
 
     protected override bool HoldsMatching => true;
 
+    /// <summary>Other vehicles don't freeze.</summary>
+    protected override Vehicle? FindVehicle(Cell cell) => cell.GetCar();
+
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {
         if (damageType != DamageType.MatchingAdjacent && !damageType.IsSpecialCarOrRoadRoller())

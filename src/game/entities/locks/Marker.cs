@@ -23,17 +23,23 @@ public abstract class Marker : Entity
     /// <summary>Holds the vehicle that stands in its cell, if there is one.</summary>
     public void Activate()
     {
-        _vehicle = Cell!.GetVehicle();
+        _vehicle = FindVehicle(Cell!);
         _vehicle?.IncreaseMoveDisabled();
         if (HoldsMatching)
             _vehicle?.IncreaseMatchDisabled();
     }
 
+    /// <summary>What it can hold in a cell.</summary>
+    protected virtual Vehicle? FindVehicle(Cell cell) => cell.GetVehicle();
+
     /// <summary>Comes onto a car in the game.</summary>
     public virtual void OnSpawned(Callback? callback)
     {
         Stage.Sound.Play(AppearSound);
-        Appear(callback);
+        Appear();
+        // By the level's time: a police car may break it before it is grown.
+        if (callback != null)
+            DelayCall(AppearDuration, callback);
     }
 
     public override float OnLayout(bool isSkip)
@@ -41,14 +47,14 @@ public abstract class Marker : Entity
         Show();
         if (isSkip)
             return -1;
-        Appear(null);
+        Appear();
         return AppearDuration;
     }
 
-    protected void Appear(Callback? callback)
+    private void Appear()
     {
         Body.Transform.SetScale(0);
-        Body.ScaleTo(1, AppearDuration, Easers.BackOut, callback);
+        Body.ScaleTo(1, AppearDuration, Easers.BackOut);
     }
 
     /// <summary>Lets go of the vehicle, counts and is gone.</summary>

@@ -51,11 +51,8 @@ public sealed class Container : Obstacle
 
     public override bool EnableToEnter(EntityType type, Direction direction) => false;
 
-    public override string Serialize()
-    {
-        string text = $"{base.Serialize()}{LevelData.ParamSeparator}{Color.ToId().ToText()}";
-        return Level > 1 ? $"{text}{LevelData.ParamSeparator}{Level.ToText()}" : text;
-    }
+    public override string Serialize() =>
+        $"{base.Serialize()}{LevelData.ParamSeparator}{Color.ToId().ToText()}{LevelData.ParamSeparator}{Level.ToText()}";
 
     protected override void UpdateSprite()
     {
@@ -72,9 +69,12 @@ public sealed class Container : Obstacle
 
     protected override float PlayDestroyed(DamageType damageType)
     {
-        // A special car hits what is below as well.
         if (damageType != DamageType.MatchingAdjacent)
+        {
+            // A special car hits what is below as well; not everything goes by that.
+            ShowHidden();
             return base.PlayDestroyed(damageType);
+        }
         Body.PlayAction(Sequence.Create(ActionX.Create(Body, AnimationConfig.Instance.ContainerDamaged), Object.Destroy));
         DelayCall(ShowCarDelay, ShowHidden);
         return OpenTime;

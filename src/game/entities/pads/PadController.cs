@@ -12,6 +12,9 @@ public abstract class PadController
 
     public abstract EntityType PadType { get; }
 
+    /// <summary>What a level writes behind its kind.</summary>
+    public virtual string Parameters => "";
+
     protected Pad Pad { get; private set; } = null!;
 
     protected static Board Board => Board.Instance!;
@@ -38,7 +41,7 @@ public abstract class PadController
                 _cells.Add(cell);
         _waiting.Add(this);
         if (EntityStatics.AddStatic(PadType, _waiting.Clear))
-            Board.SetCheckTargets(CheckAll);
+            Board.SetCheckTargets(callback => CheckAll(PadType, callback));
         return Pad;
     }
 
@@ -56,9 +59,11 @@ public abstract class PadController
         }
     }
 
-    private static void CheckAll(Callback<bool> callback)
+    private bool IsClear() => _cells.TrueForAll(static cell => cell.EnableToEnter(EntityType.EmptyObject, Direction.None));
+
+    private static void CheckAll(EntityType padType, Callback<bool> callback)
     {
-        PadController[] clear = [.. _waiting.Where(pad => pad._cells.TrueForAll(cell => cell.EnableToEnter(EntityType.EmptyObject, Direction.None)))];
+        PadController[] clear = [.. _waiting.Where(pad => pad.PadType == padType && pad.IsClear())];
         _waiting.RemoveAll(clear.Contains);
         if (clear.Length == 0)
         {

@@ -9,6 +9,8 @@ public sealed class SpaceshipPadController(bool isVertical) : PadController
 
     public override EntityType PadType => EntityType.SpaceshipPad;
 
+    public override string Parameters => $"{LevelData.ParamSeparator}{(isVertical ? "1" : "0")}";
+
     protected override float ClearDelayTime => MainGameConfig.Instance.SpaceshipPadClearDelayTime;
 
     protected override int Score => Configs.SpaceshipScore;

@@ -81,6 +81,7 @@ public sealed class Clown : SpecialCar
     private static Car Take(Car car)
     {
         Vector3 position = car.Position;
+        car.BreakOff();
         car.RemoveFromCell();
         MainGameEvent.Broadcast(MainGameEventID.CarRemoved, car, CarRemovedType.DestroyedBySpecialCar);
         Game.AddScore(car.Score, position, car.Color);

@@ -31,7 +31,8 @@ public sealed class PoliceCar : SpecialCar
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        _isPlanting = Cell?.HasEntity(EntityType.Grass) == true;
+        // It may have left that cell already.
+        _isPlanting = Board.GetCell(Row, Column)?.HasEntity(EntityType.Grass) == true;
         if (Object.GetChildBFS("Lamp") is { } lamp)
             lamp.PlayAction(Repeat.Create(Sequence.Create(LampDuration, CallFunc.Create(() => lamp.Transform.SetFlipX(lamp.Transform.LocalScale.X > 0)))));
     }

@@ -171,6 +171,7 @@ public sealed class Car : Vehicle
 
     private float OnDestroyed(DamageType damageType)
     {
+        BreakOff();
         EffectHelper.ReturnCarSmoke(ref _smoke);
         EffectHelper.CreateMatching(Transform.Position, _color);
         MainGameEvent.Broadcast(MainGameEventID.CarRemoved, this,

@@ -19,6 +19,7 @@ public abstract partial class Vehicle
     private bool _isMoving;
     private bool _isExiting;
     private Callback? _moveCallback;
+    private Callback? _driveCallback;
 
     protected virtual float Speed => MainGameConfig.CarSpeed;
 
@@ -40,6 +41,15 @@ public abstract partial class Vehicle
             MoveType.InBack => (config.CarMoveBackCurve, config.CarMoveTime),
             _ => (config.CarMoveCurve, config.CarMoveTime),
         };
+    }
+
+    /// <summary>Something takes it on its way: it arrives nowhere, and whoever waits for the end of its drive hears that now.</summary>
+    public void BreakOff()
+    {
+        if (_moveCallback == null)
+            return;
+        (_moveCallback, _isMoving, _moveDelayTime, _stopMoveDelayTime) = (null, false, 0, 0);
+        _driveCallback!();
     }
 
     protected void MoveTo(float delay, Vector3 end, MoveType moveType, Callback callback)

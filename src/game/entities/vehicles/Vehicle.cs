@@ -68,6 +68,7 @@ public abstract partial class Vehicle : Entity
                 break;
             }
         }
+        _driveCallback = callback;
         return TryMoveTo(delay, end, blocker, callback);
     }
 

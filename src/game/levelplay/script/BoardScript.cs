@@ -18,6 +18,9 @@ public static class BoardScript
         ["police-car"] = CarType.PoliceCar,
     };
 
+    /// <summary>What can be sent.</summary>
+    public static IReadOnlyList<string> CarNames { get; } = [.. Cars.Keys];
+
     /// <summary>Writes a block for the board as it was loaded, and one for each turn. Stops when the level is over.</summary>
     /// <exception cref="FormatException">A line is wrong; the message names it.</exception>
     public static void Play(IEnumerable<string> lines, TextWriter output)

@@ -78,7 +78,7 @@ public sealed class ScriptedLevel
         (Turn, Moves) = (Turn + 1, Moves - 1);
         _board.CreateCar(row, column, car, deployer.Direction);
         // Scores are shown one after another and may come later than the last car.
-        PassUntil(() => _isSettled && !_game.HasDelayCalls);
+        PassUntil(() => _isSettled && _board.IsSettled && !_game.HasDelayCalls);
         MainGameEvent.Broadcast(MainGameEventID.TurnFinished);
         UpdateState();
         return null;
@@ -106,6 +106,8 @@ public sealed class ScriptedLevel
         _board.OnStartMove(() => _isMoveBegun = true);
         PassUntil(() => _isMoveBegun);
         MainGameEvent.Broadcast(MainGameEventID.MoveStarted);
+        // What came with the new move may have set cars free.
+        PassUntil(() => _board.IsSettled);
     }
 
     private static string Describe(Cell? cell)

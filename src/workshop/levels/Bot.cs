@@ -5,9 +5,10 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>Plays levels again and again, and tells how often it wins.</summary>
 /// <param name="Care">How often, from 0 to 1, it looks where a car would match instead of sending it anywhere.</param>
 /// <param name="Tries">How many moves it tries out in its mind before it makes one.</param>
-internal sealed record Bot(string Name, float Care, int Tries = 0)
+/// <param name="Depth">How many moves it looks beyond each.</param>
+internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0)
 {
-    public static readonly Bot[] All = [new("careless", 0.6f), new("ordinary", 0.95f), new("expert", 1, Tries: 10)];
+    public static readonly Bot[] All = [new("careless", 0.8f), new("ordinary", 0.95f, Tries: 4, Depth: 1), new("expert", 1, Tries: 12, Depth: 4)];
 
     private readonly Random _random = new(1);
 
@@ -60,36 +61,48 @@ internal sealed record Bot(string Name, float Care, int Tries = 0)
             if (level.State != LevelState.Playing)
                 return level;
             Point[] pads = [.. Rank(level.Board, level.TakeNextCar()).Take(Tries).Select(pad => new Point(pad.Row, pad.Column))];
-            moves.Add(pads.MaxBy(pad => Judge(Begin(read, seed, moves.Append(pad)))));
+            moves.Add(pads.MaxBy(pad => LookAhead(Begin(read, seed, moves.Append(pad)))));
         }
     }
 
-    /// <summary>How good a board looks after a move: near the goal, with many pads free and something to match.</summary>
+    /// <summary>Goes on for some moves without much thought, and judges where that leads.</summary>
+    private float LookAhead(ScriptedLevel level)
+    {
+        float now = Judge(level);
+        for (int i = 0; i < Depth && level.State == LevelState.Playing; i++)
+        {
+            CarType car = level.TakeNextCar();
+            Cell pad = Choose(level.Board, car)!;
+            level.Deploy(pad.Row, pad.Column, car);
+        }
+        return 0.3f * now + Judge(level);
+    }
+
+    /// <summary>How good a board looks: near the goal, with room and with cars that can match beside what the goal asks for.</summary>
     private static float Judge(ScriptedLevel level)
     {
         if (level.State != LevelState.Playing)
-            return level.State == LevelState.Won ? 1000 : -1000;
-        int free = 0;
-        int matches = 0;
-        int helped = 0;
+            return level.State == LevelState.Won ? 1000 + 20 * level.Moves : -300 - 50 * level.Goal;
+        Board board = level.Board;
+        float worth = -20 * level.Goal;
         var cars = new List<Car>();
-        level.Board.BrowseCells(cell =>
+        board.BrowseCells(cell =>
         {
+            if (cell.HasCar())
+                worth -= 0.7f;
             if (cell.Object is { Target: true } target)
-                helped += target.Hits - CountBeside(level.Board, cell, beside => beside.HasObject() && target is Ambulance);
-            if (cell.Ground is { Type: EntityType.Helipad } && cell.HasObject())
-                helped--;
+                worth += 6 * target.Hits;
             Direction way = cell.GetDeployDirection();
             if (way == Direction.None)
                 return true;
-            free++;
-            Cell end = level.Board.GetEndCell(cell, way, SpecialCarType.None);
+            worth += 0.3f;
+            Cell end = board.GetEndCell(cell, way, SpecialCarType.None);
             for (EntityColor color = EntityColor.Red; color <= EntityColor.Purple; color++)
-                if (level.Board.GetMatchingCars(color, way, end.Row, end.Column, cars))
-                    matches += 1 + cars.Select(car => car.Cell!).Append(end).Sum(place => GetHelp(level.Board, place, color));
+                if (board.GetMatchingCars(color, way, end.Row, end.Column, cars))
+                    worth += 1 + 2 * cars.Select(car => car.Cell!).Append(end).Sum(place => GetHelp(board, place, color));
             return true;
         });
-        return -12 * level.Goal + 3 * helped + 0.4f * free + 0.5f * matches + level.Score / 500f;
+        return worth;
     }
 
     /// <summary>The free launch pads, the best first.</summary>

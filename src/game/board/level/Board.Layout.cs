@@ -23,10 +23,12 @@ public sealed partial class Board
     private readonly List<Entity> _layoutSleepers = [];
     private Action<Callback>? _highlightTargetsHandler;
     private ActionBehaviour? _layoutAction;
-    private bool _isSkipLayout;
 
     /// <summary>The show is on: a tap can shorten it.</summary>
     public bool IsLayout { get; private set; }
+
+    /// <summary>The player has seen enough of it.</summary>
+    public bool IsSkipLayout { get; private set; }
 
     /// <summary>Lets the goal show itself in its own way. The last handler counts.</summary>
     public Board SetHighlightTargets(Action<Callback> handler)
@@ -37,7 +39,7 @@ public sealed partial class Board
 
     public bool OnTapped()
     {
-        if (!IsLayout || _isSkipLayout)
+        if (!IsLayout || IsSkipLayout)
             return false;
         SkipLayout();
         return true;
@@ -46,9 +48,9 @@ public sealed partial class Board
     /// <summary>The player has seen enough: what is still to come stands there at once.</summary>
     public void SkipLayout()
     {
-        if (_isSkipLayout)
+        if (IsSkipLayout)
             return;
-        _isSkipLayout = true;
+        IsSkipLayout = true;
         _layoutAction.OrNone()?.Stop(forceEnd: true);
     }
 
@@ -79,7 +81,7 @@ public sealed partial class Board
     /// <param name="highlight">Gets the number of the thing; answers how long it takes.</param>
     public void HighlightTargets(int count, Func<int, float> highlight, Callback callback)
     {
-        if (_isSkipLayout || count == 0)
+        if (IsSkipLayout || count == 0)
         {
             callback();
             return;
@@ -98,7 +100,7 @@ public sealed partial class Board
 
     private void Layout(Callback callback)
     {
-        (IsLayout, _isSkipLayout) = (true, false);
+        (IsLayout, IsSkipLayout) = (true, false);
         FindLayoutObjects();
         Vector3 place = Transform.Position;
         Vector3 outside = place with { X = place.X - Context.MainCamera!.GetWidth() - 1 };
@@ -163,20 +165,20 @@ public sealed partial class Board
             return;
         }
         _layoutAction = Object.PlayAction(Sequence.Create(
-            DelayCallFuncLoop.Create(LayoutDelay, GetDelayFactor(count), LayoutMinDelay, count, i => _layoutObjects[i].OnLayout(_isSkipLayout)),
+            DelayCallFuncLoop.Create(LayoutDelay, GetDelayFactor(count), LayoutMinDelay, count, i => _layoutObjects[i].OnLayout(IsSkipLayout)),
             Delay.Create(AfterLayout),
             callback));
-        if (_isSkipLayout)
+        if (IsSkipLayout)
             _layoutAction.Stop(forceEnd: true);
     }
 
     private void LayoutAll(List<Entity> entities, string sound, Callback callback)
     {
-        if (entities.Count > 0 && !_isSkipLayout)
+        if (entities.Count > 0 && !IsSkipLayout)
             Stage.Sound.Play(sound);
         float longest = 0;
         foreach (Entity entity in entities)
-            longest = MathF.Max(longest, entity.OnLayout(_isSkipLayout));
+            longest = MathF.Max(longest, entity.OnLayout(IsSkipLayout));
         DelayCall(longest, callback);
     }
 
@@ -189,12 +191,12 @@ public sealed partial class Board
             return;
         }
         List<Entity> targets = TargetType == TargetType.None ? [] : GetEntities(TargetType.GetEntityType());
-        HighlightTargets(targets.Count, i => targets[i].OnHighlight(i, _isSkipLayout), Finish);
+        HighlightTargets(targets.Count, i => targets[i].OnHighlight(i, IsSkipLayout), Finish);
 
         void Finish()
         {
             MainGameEvent.Broadcast(MainGameEventID.BoardHighlighted);
-            DelayCall(_isSkipLayout ? 0 : AfterHighlight, () => _onLayoutFinishedTasks.Exec(callback));
+            DelayCall(IsSkipLayout ? 0 : AfterHighlight, () => _onLayoutFinishedTasks.Exec(callback));
         }
     }
 }

@@ -14,12 +14,23 @@ public sealed class Grass : Entity
     public void Construct()
     {
         if (EntityStatics.AddStatic(Type, _plantCells.Clear) && Board.TargetType == TargetType.PlantGrass)
-            Board.SetMatched(PlantAll);
+            Board.SetMatched(PlantAll).SetHighlightTargets(HighlightAll);
     }
 
     /// <summary>Plants a cell, and counts that for the goal as long as it asks for more.</summary>
     /// <returns>When the tuft that counts has arrived; below 0 when none flies.</returns>
     public static float Plant(Cell cell) => Board.CreateGrass(cell.Row, cell.Column).OnPlanted();
+
+    /// <summary>Grass jumps up with what stands on it.</summary>
+    private static void HighlightAll(Callback callback)
+    {
+        List<Entity> grass = Board.GetEntities(EntityType.Grass);
+        Board.HighlightTargets(grass.Count, i =>
+        {
+            grass[i].Cell!.HighlightJump();
+            return grass[i].OnHighlight(i, Board.IsSkipLayout);
+        }, callback);
+    }
 
     private static void PlantAll(IReadOnlyList<Cell> matchingCells, Callback callback)
     {

@@ -1,9 +1,12 @@
+using Tesmer.Actions;
+
 namespace Tesmer;
 
 /// <summary>Lies on the road. A car that is matched on it marks it; after the group has left, all marked snow is swept away.</summary>
 public sealed class Snow : Entity
 {
     private const float MarkTime = 0.5f;
+    private const float SparkleFrame = 0.1f;
 
     private static readonly List<Snow> _damagedSnows = [];
 
@@ -18,7 +21,7 @@ public sealed class Snow : Entity
         if (!EntityStatics.AddStatic(Type, _damagedSnows.Clear))
             return;
         if (Board.TargetType == TargetType.ClearSnow)
-            Board.SetMatched((_, callback) => ClearDamagedSnows(callback));
+            Board.SetMatched((_, callback) => ClearDamagedSnows(callback)).SetHighlightTargets(HighlightAll);
     }
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
@@ -33,6 +36,27 @@ public sealed class Snow : Entity
             default:
                 return -1;
         }
+    }
+
+    /// <summary>Lets all snow sparkle at once.</summary>
+    private static void HighlightAll(Callback callback)
+    {
+        if (Board.IsSkipLayout)
+        {
+            callback();
+            return;
+        }
+        Stage.Sound.Play("HighlightObject");
+        float time = 0;
+        foreach (Entity snow in Board.GetEntities(EntityType.Snow))
+        {
+            StageObject sparkle = EffectFactory.Instance.SnowHighlight.Create(Board.Transform);
+            sparkle.Transform.Position = snow.Position;
+            ActionX frames = ActionHelper.CreateSpriteAnimation(sparkle.GetInChildren<SpriteRenderer>()!, EffectFactory.Instance.SnowSprites, SparkleFrame);
+            time = frames.Duration;
+            sparkle.PlayAction(Sequence.Create(frames, sparkle.Destroy));
+        }
+        DelayCall(time, callback);
     }
 
     private static void ClearDamagedSnows(Callback callback)

@@ -41,7 +41,7 @@ public abstract class PadController
                 _cells.Add(cell);
         _waiting.Add(this);
         if (EntityStatics.AddStatic(PadType, _waiting.Clear))
-            Board.SetCheckTargets(callback => CheckAll(PadType, callback));
+            Board.SetCheckTargets(callback => CheckAll(PadType, callback)).SetHighlightTargets(callback => HighlightAll(PadType, callback));
         return Pad;
     }
 
@@ -57,6 +57,18 @@ public abstract class PadController
             part.Set(cell.Row, cell.Column);
             cell.AddPart(part);
         }
+    }
+
+    /// <summary>Pads show themselves with all that stands on them.</summary>
+    private static void HighlightAll(EntityType padType, Callback callback)
+    {
+        PadController[] pads = [.. _waiting.Where(pad => pad.PadType == padType)];
+        Board.HighlightTargets(pads.Length, i =>
+        {
+            foreach (Cell cell in pads[i]._cells)
+                cell.HighlightJump();
+            return pads[i].Pad.OnHighlight(i, Board.IsSkipLayout);
+        }, callback);
     }
 
     private bool IsClear() => _cells.TrueForAll(static cell => cell.EnableToEnter(EntityType.EmptyObject, Direction.None));

@@ -81,13 +81,16 @@ public sealed class IdleController : Component
     /// <summary>One car after another hums or looks around.</summary>
     private void PlayCar()
     {
-        if (Board.Cars.Count == 0)
+        int first = Stage.Random.Range(0, Board.Cars.Count);
+        for (int i = 0; i < Board.Cars.Count; i++)
+        {
+            Car car = Board.Cars[(first + i) % Board.Cars.Count];
+            if (!car.MoveEnabled)
+                continue;
+            car.Play(RandomHelper.Random5050() ? "Idle1" : "Idle2");
+            _cars.SafeAdd(car);
             return;
-        Car car = Board.Cars[Stage.Random.Range(0, Board.Cars.Count)];
-        if (!car.MoveEnabled)
-            return;
-        car.Play(RandomHelper.Random5050() ? "Idle1" : "Idle2");
-        _cars.SafeAdd(car);
+        }
     }
 
     private void ShowHint()

@@ -5,23 +5,23 @@ public sealed partial class LevelData
 {
     public static EntityType GetEntityType(int[] parameters) => parameters[0].IdToEntityType();
 
-    public static Direction GetDirection(int[] parameters) => parameters[1].IdToDirection();
+    public static Direction GetDirection(int[] parameters) => ToDirection(parameters[1]);
 
-    public static EntityColor GetColor(int[] parameters) => parameters[1].IdToEntityColor();
+    public static EntityColor GetColor(int[] parameters) => ToColor(parameters[1]);
 
     public static (EntityColor Color, Direction Direction) GetColorDirection(int[] parameters) =>
-        (parameters[2].IdToEntityColor(), parameters[1].IdToDirection());
+        (ToColor(parameters[2]), ToDirection(parameters[1]));
 
-    public static (int Level, EntityColor Color) GetLevelColor(int[] parameters) => (parameters[1], parameters[2].IdToEntityColor());
+    public static (int Level, EntityColor Color) GetLevelColor(int[] parameters) => (parameters[1], ToColor(parameters[2]));
 
     /// <summary>The level is 1 when the text leaves it out.</summary>
     public static (EntityColor Color, int Level) GetColorLevel(int[] parameters, int count) =>
-        (parameters[1].IdToEntityColor(), count < 3 ? 1 : parameters[2]);
+        (ToColor(parameters[1]), count < 3 ? 1 : parameters[2]);
 
     public static (EntityColor Color1, EntityColor Color2) GetColorColor(int[] parameters) =>
-        (parameters[1].IdToEntityColor(), parameters[2].IdToEntityColor());
+        (ToColor(parameters[1]), ToColor(parameters[2]));
 
-    public static EntityColor[] GetColor4(int[] parameters) => Array.ConvertAll(parameters[1..5], id => id.IdToEntityColor());
+    public static EntityColor[] GetColor4(int[] parameters) => Array.ConvertAll(parameters[1..5], ToColor);
 
     public static int GetInt(int[] parameters, int count, int defaultValue) => count < 2 ? defaultValue : parameters[1];
 
@@ -31,15 +31,23 @@ public sealed partial class LevelData
 
     public static (int Value1, int Value2, bool Flag) GetIntIntBool(int[] parameters) => (parameters[1], parameters[2], parameters[3] > 0);
 
-    public static (Direction Direction, int Value) GetDirectionInt(int[] parameters) => (parameters[1].IdToDirection(), parameters[2]);
+    public static (Direction Direction, int Value) GetDirectionInt(int[] parameters) => (ToDirection(parameters[1]), parameters[2]);
 
     /// <summary>A direction, and the cell at the other end.</summary>
     public static (Direction Direction, int Row, int Column) GetDirectionLinkCell(int[] parameters) =>
-        (parameters[1].IdToDirection(), parameters[2], parameters[3]);
+        (ToDirection(parameters[1]), parameters[2], parameters[3]);
 
     public static string Serialize(EntityType type, Direction direction) => $"{type.ToId().ToText()}{ParamSeparator}{direction.ToId().ToText()}";
 
     /// <summary>The direction comes before the colour, as cars are written.</summary>
     public static string Serialize(EntityType type, EntityColor color, Direction direction) =>
         $"{Serialize(type, direction)}{ParamSeparator}{color.ToId().ToText()}";
+
+    /// <exception cref="FormatException">There is no such direction.</exception>
+    private static Direction ToDirection(int id) =>
+        id.IdToDirection() is >= Direction.None and <= Direction.Down and var direction ? direction : throw new FormatException($"there is no direction {id.ToText()}");
+
+    /// <exception cref="FormatException">There is no such colour.</exception>
+    private static EntityColor ToColor(int id) =>
+        id.IdToEntityColor() is >= EntityColor.None and <= EntityColor.Purple and var color ? color : throw new FormatException($"there is no colour {id.ToText()}");
 }

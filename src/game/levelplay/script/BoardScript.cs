@@ -32,7 +32,7 @@ public static class BoardScript
             number++;
             if (level == null)
             {
-                level = new ScriptedLevel(Read(line));
+                level = Read(line);
             }
             else
             {
@@ -53,12 +53,12 @@ public static class BoardScript
             throw new FormatException("line 1: there is no level");
     }
 
-    private static LevelData Read(string line)
+    private static ScriptedLevel Read(string line)
     {
         try
         {
             LevelData level = LevelData.Deserialize(line);
-            return level.Cells.Length > 0 ? level : throw new FormatException("it has no board");
+            return level.Cells.Length > 0 ? new ScriptedLevel(level) : throw new FormatException("it has no board");
         }
         catch (FormatException error)
         {

@@ -37,11 +37,20 @@ public sealed partial class LevelData
     public static (Direction Direction, int Row, int Column) GetDirectionLinkCell(int[] parameters) =>
         (ToDirection(parameters[1]), parameters[2], parameters[3]);
 
-    public static string Serialize(EntityType type, Direction direction) => $"{type.ToId().ToText()}{ParamSeparator}{direction.ToId().ToText()}";
+    /// <summary>A kind and its numbers, as cells hold them.</summary>
+    public static string Serialize(EntityType type, params ReadOnlySpan<int> numbers)
+    {
+        string text = type.ToId().ToText();
+        foreach (int number in numbers)
+            text += ParamSeparator + number.ToText();
+        return text;
+    }
+
+    public static string Serialize(EntityType type, Direction direction) => Serialize(type, direction.ToId());
 
     /// <summary>The direction comes before the colour, as cars are written.</summary>
     public static string Serialize(EntityType type, EntityColor color, Direction direction) =>
-        $"{Serialize(type, direction)}{ParamSeparator}{color.ToId().ToText()}";
+        Serialize(type, direction.ToId(), color.ToId());
 
     /// <exception cref="FormatException">There is no such direction.</exception>
     private static Direction ToDirection(int id) =>

@@ -22,7 +22,7 @@ public sealed class Target1Hit : Entity
     }
 
     public override string Serialize() =>
-        _entityType == EntityType.TrashCan ? $"{base.Serialize()}{LevelData.ParamSeparator}{_color.ToId().ToText()}" : base.Serialize();
+        _entityType == EntityType.TrashCan ? LevelData.Serialize(_entityType, _color.ToId()) : base.Serialize();
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {

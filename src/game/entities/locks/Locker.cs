@@ -24,7 +24,7 @@ public sealed class Locker : Marker
         UpdateSprite();
     }
 
-    public override string Serialize() => $"{base.Serialize()}{LevelData.ParamSeparator}{Level.ToText()}";
+    public override string Serialize() => LevelData.Serialize(Type, Level);
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {

@@ -51,8 +51,7 @@ public sealed class Container : Obstacle
 
     public override bool EnableToEnter(EntityType type, Direction direction) => false;
 
-    public override string Serialize() =>
-        $"{base.Serialize()}{LevelData.ParamSeparator}{Color.ToId().ToText()}{LevelData.ParamSeparator}{Level.ToText()}";
+    public override string Serialize() => LevelData.Serialize(Type, Color.ToId(), Level);
 
     protected override void UpdateSprite()
     {

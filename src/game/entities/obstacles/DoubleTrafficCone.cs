@@ -19,8 +19,7 @@ public sealed class DoubleTrafficCone : Obstacle
         Init(2, innerColor);
     }
 
-    public override string Serialize() =>
-        $"{base.Serialize()}{LevelData.ParamSeparator}{BaseColor.ToId().ToText()}{LevelData.ParamSeparator}{_outerColor.ToId().ToText()}";
+    public override string Serialize() => LevelData.Serialize(Type, BaseColor.ToId(), _outerColor.ToId());
 
     protected override void UpdateSprite()
     {

@@ -49,8 +49,7 @@ public sealed class ObstacleNxM : EntityGroup
     /// <summary>Takes its cells. Its own is the upper left one.</summary>
     public void Cover() => Cover(_isHorizontal ? _kind.Width : _kind.Length, _isHorizontal ? _kind.Length : _kind.Width);
 
-    public override string Serialize() =>
-        IsSquare ? base.Serialize() : $"{base.Serialize()}{LevelData.ParamSeparator}{(_isHorizontal ? "1" : "0")}";
+    public override string Serialize() => IsSquare ? base.Serialize() : LevelData.Serialize(Type, _isHorizontal.ToInt());
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {

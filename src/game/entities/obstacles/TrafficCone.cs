@@ -9,8 +9,7 @@ public sealed class TrafficCone : Obstacle
 
     public void Construct(int level, EntityColor color) => Init(level, color);
 
-    public override string Serialize() =>
-        $"{base.Serialize()}{LevelData.ParamSeparator}{Level.ToText()}{LevelData.ParamSeparator}{Color.ToId().ToText()}";
+    public override string Serialize() => LevelData.Serialize(Type, Level, Color.ToId());
 
     protected override void UpdateSprite()
     {

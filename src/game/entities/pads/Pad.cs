@@ -9,7 +9,7 @@ public sealed class Pad : EntityGroup
 
     public override bool LayoutEnabled => false;
 
-    public override string Serialize() => base.Serialize() + _controller.Parameters;
+    public override string Serialize() => _controller.Serialize();
 
     public void Construct(PadController controller) => _controller = controller;
 }

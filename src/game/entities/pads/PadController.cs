@@ -12,8 +12,8 @@ public abstract class PadController
 
     public abstract EntityType PadType { get; }
 
-    /// <summary>What a level writes behind its kind.</summary>
-    public virtual string Parameters => "";
+    /// <summary>Its text in a level file.</summary>
+    public virtual string Serialize() => LevelData.Serialize(PadType);
 
     protected Pad Pad { get; private set; } = null!;
 

@@ -9,7 +9,7 @@ public sealed class SpaceshipPadController(bool isVertical) : PadController
 
     public override EntityType PadType => EntityType.SpaceshipPad;
 
-    public override string Parameters => $"{LevelData.ParamSeparator}{(isVertical ? "1" : "0")}";
+    public override string Serialize() => LevelData.Serialize(PadType, isVertical.ToInt());
 
     protected override float ClearDelayTime => MainGameConfig.Instance.SpaceshipPadClearDelayTime;
 

@@ -22,7 +22,7 @@ public sealed class ColorChanger : Entity, IMoveBlocker
         Object.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetColorChanger(color);
     }
 
-    public override string Serialize() => $"{base.Serialize()}{LevelData.ParamSeparator}{_color.ToId().ToText()}";
+    public override string Serialize() => LevelData.Serialize(Type, _color.ToId());
 
     public override bool EnableToHint(Direction direction) => false;
 

@@ -6,6 +6,8 @@ namespace Tesmer;
 /// </summary>
 public abstract partial class BaseBoard<TCell> : Component, IBoard where TCell : BaseCell
 {
+    private SpriteMask? _mask;
+
     public TCell?[,] Cells { get; protected set; } = new TCell?[0, 0];
 
     public int RowCount => Cells.GetLength(0);
@@ -84,6 +86,27 @@ public abstract partial class BaseBoard<TCell> : Component, IBoard where TCell :
             for (int column = 0; column < ColumnCount; column++)
                 texts[row, column] = Cells[row, column] is { } cell ? Describe(cell, accept) : LevelData.NullCell;
         return texts;
+    }
+
+    /// <summary>Lets a thing be seen only over the cells: it vanishes at the edge of the board.</summary>
+    public void Clip(StageObject subject)
+    {
+        _mask ??= CreateMask();
+        subject.SetMaskEnabled(true);
+    }
+
+    /// <summary>A picture with a dot for each cell, as large as the board.</summary>
+    private SpriteMask CreateMask()
+    {
+        var dots = new Color[RowCount * ColumnCount];
+        BrowseCells(cell =>
+        {
+            dots[(RowCount - 1 - cell.Row) * ColumnCount + cell.Column] = Color.White;
+            return true;
+        });
+        var mask = new StageObject("Mask", Transform);
+        mask.Transform.SetScale(UnscaledCellSize);
+        return mask.Add<SpriteMask>(it => it.Sprite = Sprite.Whole(Texture.FromPixels("cells", ColumnCount, RowCount, dots), pixelsPerUnit: 1));
     }
 
     private static string Describe(TCell cell, Func<Entity, bool>? accept)

@@ -94,6 +94,7 @@ public sealed class Clown : SpecialCar
         Direction back = Direction.Reverse();
         Vector3 end = Board.GetLastCell(cell, back).Position + back.GetDeltaPosition((towed.Count + 1) * cellSize);
         SetSortingOrder(SortingOrders.MaxObjectAbove + 1);
+        Board.Clip(Object);
         for (int i = 0; i < towed.Count; i++)
         {
             Car car = towed[i];
@@ -118,6 +119,7 @@ public sealed class Clown : SpecialCar
     {
         car.SetDirection(way);
         car.SetSortingOrder(SortingOrders.MaxObjectAbove + 1);
+        Board.Clip(car.Object);
         car.Transform.SetParent(Transform);
         car.Transform.Position = Transform.Position - way.GetDeltaPosition(distance);
     }

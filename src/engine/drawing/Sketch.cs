@@ -11,6 +11,7 @@ public sealed class Sketch : IDisposable
 {
     private readonly SKSurface _surface;
     private readonly SKPaint _paint = new() { IsAntialias = true };
+    private readonly Dictionary<Texture, SKImage> _sources = [];
     private readonly int _width;
     private readonly int _height;
 
@@ -70,7 +71,7 @@ public sealed class Sketch : IDisposable
     /// <param name="angle">Degrees with the clock.</param>
     public void Draw(Sprite sprite, Vector2 point, float angle = 0)
     {
-        if (sprite.Texture.InMemory() is not { } image)
+        if (FindSource(sprite.Texture) is not { } image)
             return;
         float scale = (float)image.Width / sprite.Texture.Width;
         Bounds area = sprite.Area;
@@ -94,8 +95,18 @@ public sealed class Sketch : IDisposable
 
     public void Dispose()
     {
+        foreach ((Texture texture, SKImage image) in _sources)
+            texture.GiveBack(image);
         _paint.Dispose();
         _surface.Dispose();
+    }
+
+    /// <summary>The pixels to draw from, read once for all pictures of a page.</summary>
+    private SKImage? FindSource(Texture texture)
+    {
+        if (!_sources.TryGetValue(texture, out SKImage? image) && (image = texture.InMemory()) != null)
+            _sources.Add(texture, image);
+        return image;
     }
 
     private void Draw(Shape shape, Color color, SKPaintStyle style)

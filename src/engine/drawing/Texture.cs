@@ -78,18 +78,31 @@ public sealed class Texture
         var pixels = new Color[packed.Length];
         for (int i = 0; i < packed.Length; i++)
             pixels[(image.Height - 1 - i / image.Width) * image.Width + i % image.Width] = Color.Unpack(packed[i]);
+        GiveBack(image);
         return pixels;
     }
 
     /// <summary>The texture as a PNG file.</summary>
     public byte[] ToPng()
     {
-        using SKData file = InMemory()!.Encode(SKEncodedImageFormat.Png, 100);
+        SKImage image = InMemory()!;
+        using SKData file = image.Encode(SKEncodedImageFormat.Png, 100);
+        GiveBack(image);
         return file.ToArray();
     }
 
-    /// <summary>Its pixels as the processor can read them. They may be the texture's own: whoever asks doesn't free them.</summary>
+    /// <summary>
+    /// Its pixels as the processor can read them. From a graphics card that is a copy of the whole texture, and takes its time:
+    /// ask once, and give it back by <see cref="GiveBack"/>.
+    /// </summary>
     internal SKImage? InMemory() => Image?.ToRasterImage();
+
+    /// <summary>Frees what <see cref="InMemory"/> answered, unless it is the texture's own.</summary>
+    internal void GiveBack(SKImage inMemory)
+    {
+        if (inMemory != Image)
+            inMemory.Dispose();
+    }
 
     /// <summary>Frees its pixels at once: for large pictures that are gone soon. Nothing can show it any more.</summary>
     public void Free()

@@ -21,6 +21,7 @@ internal static unsafe class WindowIcon
         Bounds uv = sprite.UV;
         var area = new SKRect(uv.Left * image.Width, (1 - uv.Top) * image.Height, uv.Right * image.Width, (1 - uv.Bottom) * image.Height);
         icon.Surface.Canvas.DrawImage(image, area, new SKRect(0, 0, Size, Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        sprite.Texture.GiveBack(image);
         using SKPixmap pixels = icon.Surface.PeekPixels();
         SDL_Surface* surface = SDL_CreateSurfaceFrom(Size, Size, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
         SDL_SetWindowIcon(window, surface);

@@ -1,10 +1,8 @@
 namespace Tesmer.Actions;
 
 /// <summary>Changes the width or the height of a rectangle on a canvas.</summary>
-public sealed class ChangeSizeDelta1D : ControllerAction<float>
+public sealed class ChangeSizeDelta1D : AxisAction
 {
-    private Dimension _dimension;
-
     public static ChangeSizeDelta1D Create(StageObject subject, Dimension dimension, FloatController controller)
     {
         var created = new ChangeSizeDelta1D();
@@ -15,12 +13,6 @@ public sealed class ChangeSizeDelta1D : ControllerAction<float>
     public static ChangeSizeDelta1D CreateSizeDeltaX(StageObject subject, FloatController controller) => Create(subject, Dimension.X, controller);
 
     public static ChangeSizeDelta1D CreateSizeDeltaY(StageObject subject, FloatController controller) => Create(subject, Dimension.Y, controller);
-
-    public void Construct(StageObject subject, Dimension dimension, FloatController controller)
-    {
-        Construct();
-        (_target, _dimension, _controller) = (subject, dimension, controller);
-    }
 
     protected override void Write(float value)
     {

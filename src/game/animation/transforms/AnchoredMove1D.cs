@@ -1,10 +1,8 @@
 namespace Tesmer.Actions;
 
 /// <summary>Moves a rectangle on a canvas along one axis, seen from its anchors.</summary>
-public sealed class AnchoredMove1D : ControllerAction<float>
+public sealed class AnchoredMove1D : AxisAction
 {
-    private Dimension _dimension;
-
     public static AnchoredMove1D Create(StageObject subject, Dimension dimension, FloatController controller)
     {
         var created = new AnchoredMove1D();
@@ -15,12 +13,6 @@ public sealed class AnchoredMove1D : ControllerAction<float>
     public static AnchoredMove1D CreateMoveX(StageObject subject, FloatController controller) => Create(subject, Dimension.X, controller);
 
     public static AnchoredMove1D CreateMoveY(StageObject subject, FloatController controller) => Create(subject, Dimension.Y, controller);
-
-    public void Construct(StageObject subject, Dimension dimension, FloatController controller)
-    {
-        Construct();
-        (_target, _dimension, _controller) = (subject, dimension, controller);
-    }
 
     protected override void Write(float value)
     {

@@ -1,9 +1,8 @@
 namespace Tesmer.Actions;
 
 /// <summary>Moves an object along one axis.</summary>
-public sealed class Move1D : ControllerAction<float>
+public sealed class Move1D : AxisAction
 {
-    private Dimension _dimension;
     private bool _isLocal;
 
     public override float Duration => _controller.Duration;
@@ -27,8 +26,8 @@ public sealed class Move1D : ControllerAction<float>
     /// <inheritdoc cref="Create"/>
     public void Construct(StageObject subject, Dimension dimension, FloatController controller, bool local = false)
     {
-        Construct();
-        (_target, _dimension, _controller, _isLocal) = (subject, dimension, controller, local);
+        base.Construct(subject, dimension, controller);
+        _isLocal = local;
     }
 
     protected override void Write(float value)

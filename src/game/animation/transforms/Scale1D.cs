@@ -1,10 +1,8 @@
 namespace Tesmer.Actions;
 
 /// <summary>Makes an object larger or smaller along one axis.</summary>
-public sealed class Scale1D : ControllerAction<float>
+public sealed class Scale1D : AxisAction
 {
-    private Dimension _dimension;
-
     public override float Duration => _controller.Duration;
 
     public static Scale1D Create(StageObject subject, Dimension dimension, FloatController controller)
@@ -17,12 +15,6 @@ public sealed class Scale1D : ControllerAction<float>
     public static Scale1D CreateScaleX(StageObject subject, FloatController controller) => Create(subject, Dimension.X, controller);
 
     public static Scale1D CreateScaleY(StageObject subject, FloatController controller) => Create(subject, Dimension.Y, controller);
-
-    public void Construct(StageObject subject, Dimension dimension, FloatController controller)
-    {
-        Construct();
-        (_target, _dimension, _controller) = (subject, dimension, controller);
-    }
 
     protected override void Write(float value)
     {

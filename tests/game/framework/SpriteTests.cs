@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brenvik;
 using Tesmer;
 
 namespace TootleTown.Tests.Game.Framework;
@@ -38,6 +39,20 @@ public sealed class SpriteTests : GameTest
         pivot.GetVertices(2, 4, out float l, out float t, out float r, out float b);
         Assert.Equal((left, top, right, bottom), (l, t, r, b));
         Assert.Equal((horizontal, vertical), (pivot.ToHorizontal(), pivot.ToVertical()));
+    }
+
+    [Fact]
+    public void BoxesHeldByTheirPivotRunIntoEachOther()
+    {
+        var box = new StageObject("box").Add<PointerArea2D>(area => area.Size = new Vector2(2, 2));
+        var other = new StageObject("other").Add<PointerArea2D>();
+        Pivot.BottomLeft.SetOffset(box);
+        Assert.Equal(new Bounds(0, 0, 2, 2), box.Bounds);
+        Assert.Same(box.Object, PointerArea2D.Find(new Vector2(1.5f, 1.5f)));
+        other.Transform.LocalPosition = new Vector3(2.25f, 1, 0);
+        Assert.True(box.Overlap(other));
+        other.Transform.LocalPosition = new Vector3(-0.75f, 1, 0);
+        Assert.False(box.Overlap(other));
     }
 
     [Fact]

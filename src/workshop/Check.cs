@@ -21,6 +21,7 @@ internal static class Check
         ("sounds", SoundCheck.Run),
         ("fonts", FontCheck.Run),
         ("config", ConfigCheck.Run),
+        ("names", NameCheck.Run),
         ("tables", TableCheck.Run),
         ("levels", LevelCheck.Run),
     ];

@@ -74,10 +74,22 @@ public static partial class ExtensionMethods
 
     /// <summary>Plays designed curves. The callback never comes when they loop; a forced stop calls too.</summary>
     public static ActionBehaviour PlayAction(
-        this StageObject subject, CurveSet curves, bool isLoop = false, Callback? callback = null, UpdateType updateType = UpdateType.Tick) =>
+        this StageObject subject, IReadOnlyList<PropertyCurve> curves, bool isLoop = false, Callback? callback = null,
+        UpdateType updateType = UpdateType.Tick) =>
         subject.PlayAction(Sequence.Create(ActionX.Create(subject, curves, isLoop), callback), updateType);
 
-    /// <inheritdoc cref="PlayAction(StageObject, CurveSet, bool, Callback?, UpdateType)"/>
+    /// <inheritdoc cref="PlayAction(StageObject, IReadOnlyList{PropertyCurve}, bool, Callback?, UpdateType)"/>
+    public static ActionBehaviour PlayAction(
+        this Component component, IReadOnlyList<PropertyCurve> curves, bool isLoop = false, Callback? callback = null,
+        UpdateType updateType = UpdateType.Tick) =>
+        component.Object.PlayAction(curves, isLoop, callback, updateType);
+
+    /// <inheritdoc cref="PlayAction(StageObject, IReadOnlyList{PropertyCurve}, bool, Callback?, UpdateType)"/>
+    public static ActionBehaviour PlayAction(
+        this StageObject subject, CurveSet curves, bool isLoop = false, Callback? callback = null, UpdateType updateType = UpdateType.Tick) =>
+        subject.PlayAction(PropertyCurve.CreateList(curves), isLoop, callback, updateType);
+
+    /// <inheritdoc cref="PlayAction(StageObject, IReadOnlyList{PropertyCurve}, bool, Callback?, UpdateType)"/>
     public static ActionBehaviour PlayAction(
         this Component component, CurveSet curves, bool isLoop = false, Callback? callback = null, UpdateType updateType = UpdateType.Tick) =>
         component.Object.PlayAction(curves, isLoop, callback, updateType);

@@ -74,6 +74,8 @@ public sealed class Sequence : ActionX
 
     public static ActionX Create(float delay, ActionX action) => Create(Delay.Create(delay), action);
 
+    public static ActionX Create(ActionX action, float delay) => Create(action, Delay.Create(delay));
+
     /// <exception cref="ArgumentException">There is no action.</exception>
     public void Construct(ActionX[] actions)
     {

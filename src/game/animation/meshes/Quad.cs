@@ -49,6 +49,9 @@ public sealed class Quad
         (Right, Bottom) = (Left + cellSize, Top - cellSize);
     }
 
+    /// <inheritdoc cref="SetVertices(float, float, int, int, float)"/>
+    public void SetVertices(float left, float top, BaseCell cell, float cellSize) => SetVertices(left, top, cell.Row, cell.Column, cellSize);
+
     public void SetUVs(float uvLeft, float uvTop, float uvRight, float uvBottom) =>
         (UVLeft, UVTop, UVRight, UVBottom) = (uvLeft, uvTop, uvRight, uvBottom);
 

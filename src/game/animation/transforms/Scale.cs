@@ -69,5 +69,13 @@ public sealed class Scale : PairAction
 
     protected override Vector2 Read() => new(Transform.LocalScale.X, Transform.LocalScale.Y);
 
+    // The depth is that of a running one, 1; forced to its end before that, it keeps its own.
+    protected override void OnStop(bool forceEnd)
+    {
+        float depth = Transform.LocalScale.Z;
+        base.OnStop(forceEnd);
+        Transform.LocalScale = Transform.LocalScale with { Z = depth };
+    }
+
     protected override void Write(Vector2 value) => Transform.LocalScale = new Vector3(value, 1);
 }

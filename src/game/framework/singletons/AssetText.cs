@@ -19,8 +19,8 @@ internal static class AssetText
         [typeof(Color)] = word => Color.TryParse(word, out Color value) ? value : null,
     };
 
-    /// <summary>Where the text of a class would lie among the assets.</summary>
-    public static string FileOf(Type type) => $"config/{type.Name}.txt";
+    /// <summary>Where the text of a class may lie among the assets. The first one that is there counts: that of the variant.</summary>
+    public static string[] FilesOf(Type type) => [$"config/{VersionConfigs.GetResourcePath(type)}.txt", $"config/{type.Name}.txt"];
 
     /// <param name="file">Names the text in messages.</param>
     /// <exception cref="FormatException">A line is wrong; the message names the file and the line.</exception>

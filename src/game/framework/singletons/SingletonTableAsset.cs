@@ -30,8 +30,7 @@ public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, n
     private static T Load()
     {
         var asset = new T();
-        string file = AssetText.FileOf(typeof(T));
-        if (Assets.Exists(file))
+        if (Array.Find(AssetText.FilesOf(typeof(T)), Assets.Exists) is { } file)
             AssetText.Read(asset, Assets.Text(file), file);
         asset.OnLoad();
         return asset;

@@ -13,4 +13,7 @@ public static class VersionConfigs
     public const string LaneDefenseParentFolder = DefaultFolder;
     public const string ResourcePrefix = Folder;
     public const string ScenePrefix = SceneFolder;
+
+    /// <summary>Where the variant's own text of a configuration lies, seen from the folder of all of them.</summary>
+    public static string GetResourcePath(Type type) => $"{DefaultFolder}/{type.Name}";
 }

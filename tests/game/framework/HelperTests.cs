@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.Framework;
 
@@ -90,6 +91,18 @@ public sealed class HelperTests : GameTest
         Assert.Equal(["12345"], heard);
         Assert.Equal(new Bounds(0, 0, 128, 100), Helper.GetAvatarUser("12345", null, isMine: false).Area);
         Assert.True(SpinWait.SpinUntil(() => Helper.LoadSprite("AvatarUser/12345.png") != null, 5000));
+    }
+
+    [Fact]
+    public void ForgetsThePlayersPictureWithTheirAccount()
+    {
+        GamePrefs.Init(new GameData());
+        (GamePrefs.FacebookID, GamePrefs.AvatarID, GamePrefs.FirstTimeGetAvatar) = ("12345", 3, true);
+        Stage.PlayerFolder.Write("AvatarUser/12345.png", Texture.White.ToPng());
+        Assert.NotNull(Helper.LoadSprite("AvatarUser/12345.png"));
+        Helper.RemoveCatcheFBAvatar();
+        Assert.Null(Helper.LoadSprite("AvatarUser/12345.png"));
+        Assert.Equal((-1, false), (GamePrefs.AvatarID, GamePrefs.FirstTimeGetAvatar));
     }
 
     [Theory]

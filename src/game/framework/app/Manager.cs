@@ -32,6 +32,8 @@ public sealed partial class Manager : Singleton<Manager>
     /// <summary>The program ends: the last moment to save. Everybody is called, even when somebody fails.</summary>
     public static event Callback onApplicationQuit { add => _quit.Add(value); remove => _quit.Remove(value); }
 
+    internal bool IsMainThread => Environment.CurrentManagedThreadId == _mainThread;
+
     /// <summary>Begins the services. The loading scene calls it once.</summary>
     /// <param name="isPassedLevel1">Whether the player knows the game already.</param>
     public void Init(bool isPassedLevel1)
@@ -47,7 +49,7 @@ public sealed partial class Manager : Singleton<Manager>
     /// <summary>The same, answering the handle to stop it; none from other threads and without a delay.</summary>
     public DelayCallController? DelayCallReturn(float delay, Callback? callback, int repeat = 1)
     {
-        if (Environment.CurrentManagedThreadId == _mainThread)
+        if (IsMainThread)
             return _delayCallManager.DelayCall(delay, callback, repeat);
         Stage.Post(() => _delayCallManager.DelayCall(delay, callback, repeat));
         return null;

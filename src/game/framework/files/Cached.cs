@@ -7,7 +7,9 @@ public static class Cached
 {
     private const string Unknown = "None";
 
-    static Cached() => Stage.Closed += () => (Location, Country, Currency) = (Unknown, Unknown, Unknown);
+    private static bool _isInited;
+
+    static Cached() => Stage.Closed += () => (Location, Country, Currency, _isInited) = (Unknown, Unknown, Unknown, false);
 
     /// <summary>Postal code, city and region, with commas between them.</summary>
     public static string Location { get; private set; } = Unknown;
@@ -19,8 +21,13 @@ public static class Cached
     /// <summary>The material of sprites that are made while the game runs.</summary>
     public static Material SpritesDefault => Material.Default;
 
-    /// <summary>Takes what the service told last time.</summary>
-    public static void Init() => SetLocation(LocalPrefs.Location);
+    /// <summary>Takes what the service told last time. Only the first call counts.</summary>
+    public static void Init()
+    {
+        if (!_isInited)
+            SetLocation(LocalPrefs.Location);
+        _isInited = true;
+    }
 
     /// <summary>Takes an answer of the service. A text that is none changes nothing.</summary>
     public static void SetLocation(string? json)

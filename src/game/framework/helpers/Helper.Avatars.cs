@@ -31,6 +31,23 @@ public static partial class Helper
         return instead;
     }
 
+    /// <summary>The same straight onto an image, now and when the picture comes.</summary>
+    public static void GetAvatarUser(string idAvatar, Image image) => image.Sprite = GetAvatarUser(idAvatar, (_, avatar) =>
+    {
+        if (image.Exists())
+            image.Sprite = avatar;
+    }, isMine: false);
+
+    /// <summary>Forgets the player's own picture from the social network: they left it.</summary>
+    public static void RemoveCatcheFBAvatar()
+    {
+        if (!GamePrefs.FirstTimeGetAvatar)
+            return;
+        if (IsPictureId(GamePrefs.FacebookID))
+            Stage.PlayerFolder.Delete(string.Format(AvatarFileFormat, GamePrefs.FacebookID));
+        (GamePrefs.FirstTimeGetAvatar, GamePrefs.AvatarID, _avatarFB) = (false, -1, null);
+    }
+
     /// <summary>The player's own picture: read once from the file, whatever the path is later.</summary>
     public static Sprite? LoadSprite(string path)
     {

@@ -11,7 +11,7 @@ public static partial class Helper
     /// <summary>A name for a player who has none, in the language that is played; English where there are none in it.</summary>
     public static string RandomUserName()
     {
-        string language = LocalPrefs.GetString("LanguageKey");
+        string language = LocalPrefs.GetString(Configs.KEY_LANGUAGE);
         return UserNames[UserNames.Contains(language) ? language : DefaultGroup].ToList().GetRandom()!;
     }
 

@@ -28,6 +28,9 @@ public static partial class Helper
         return _isTablet!.Value;
     }
 
+    /// <summary>Whether the caller may touch the stage: other threads hand their work to <see cref="Manager"/>.</summary>
+    public static bool IsMainThread() => Manager.Instance.IsMainThread;
+
     /// <summary>Always true: the game lets the player try, and tells when that fails. Who must know asks <see cref="CheckInternetConnection"/>.</summary>
     public static bool IsOnline() => true;
 

@@ -36,7 +36,8 @@ public static partial class Utilities
     public static void CacheFromList<T>(int numberItem, List<T> itemList, StageObject baseItem, Transform? parent, Action<int, T> resultValue)
         where T : class
     {
-        baseItem.SetActive(false);
+        if (!baseItem.IsBlueprint())
+            baseItem.SetActive(false);
         Fill(numberItem, itemList, index =>
         {
             StageObject created = baseItem.Copy(parent ?? baseItem.Transform.Parent);

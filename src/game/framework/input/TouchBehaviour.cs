@@ -13,6 +13,13 @@ public abstract class TouchBehaviour : Component, ITouchListener
         set => _controller.Interactable = value;
     }
 
+    /// <inheritdoc cref="TouchController.IsCheckPointerOverStageObject"/>
+    public bool IsCheckPointerOverStageObject
+    {
+        get => _controller.IsCheckPointerOverStageObject;
+        set => _controller.IsCheckPointerOverStageObject = value;
+    }
+
     public virtual bool OnTouchPressed(Vector3 pos) => false;
 
     public virtual bool OnTouchMoved(Vector3 pos) => false;

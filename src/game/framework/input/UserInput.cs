@@ -67,8 +67,9 @@ public static class UserInput
         Callback<Vector2>? callback = touch.Phase switch
         {
             TouchPhase.Began => OnPointerDown,
+            // A mouse that is held drags, also while it rests.
             TouchPhase.Moved => OnPointerDrag,
-            TouchPhase.Stationary => OnStationary,
+            TouchPhase.Stationary => Stage.Input.TouchSupported ? OnStationary : OnPointerDrag,
             TouchPhase.Ended => OnPointerUp,
             _ => null,
         };

@@ -4,6 +4,9 @@ namespace Tesmer;
 
 public static partial class ExtensionMethods
 {
+    /// <summary>Whether an object stands in no scene, and serves only to be copied.</summary>
+    public static bool IsBlueprint(this StageObject subject) => subject.Scene is null;
+
     /// <summary>A new object from a template; none from none.</summary>
     /// <param name="worldPositionStays">Keeps the template's own place in the world instead of taking it as a place in the parent.</param>
     [return: NotNullIfNotNull(nameof(template))]

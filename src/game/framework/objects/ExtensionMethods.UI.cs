@@ -18,6 +18,9 @@ public static partial class ExtensionMethods
             button.Clicked += callback;
     }
 
+    /// <summary>Calls back as soon as a finger comes down on an object.</summary>
+    public static void AddPointerDown(this StageObject subject, Callback callback) => subject.Add<PointerDown>().AddListener(callback);
+
     /// <summary>Colours the line around the letters and their shadow, as far as the text has them.</summary>
     public static void SetOutlineColor(this IText text, Color color) => text.Look = text.Look with
     {

@@ -26,6 +26,9 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     /// <summary>The scene that was asked for last.</summary>
     public string SceneName { get; private set; } = "";
 
+    /// <summary>The last picture of the old scene, while it lies over the new one.</summary>
+    public Texture? Screenshot => _picture.Sprite?.Texture;
+
     /// <summary>A change is on its way: whoever asks for another one isn't heard.</summary>
     public bool IsChanging { get; private set; }
 

@@ -15,6 +15,16 @@ public sealed class WaitList
             Finish();
     }
 
+    /// <summary>Takes a name for what begins, for whoever follows the list in a debugger. Only the count decides.</summary>
+    public void Add(string name)
+    {
+    }
+
+    /// <inheritdoc cref="Add"/>
+    public void Remove(string name)
+    {
+    }
+
     /// <summary>Arms the list: it calls back once, now or when the count reaches 0.</summary>
     public void Check(Callback? doneCallback)
     {

@@ -46,9 +46,10 @@ public static class InternetChecker
         _isInited = true;
         Probe(result =>
         {
-            _isChecking = false;
-            _checkDelayTime = _delay = FirstDelay;
+            if (result != HasConnection)
+                _delay = FirstDelay;
             SetConnection(result);
+            (_checkDelayTime, _isChecking) = (FirstDelay, false);
             callback?.Invoke();
         }, timeout);
     }

@@ -29,6 +29,13 @@ public sealed class TextLayoutTests : StageTest
     }
 
     [Fact]
+    public void LettersThatNobodyHasCannotBeWritten()
+    {
+        Assert.True(Stage.Fonts.CanWrite("Café"));
+        Assert.False(Stage.Fonts.CanWrite("Caf\uE1F3"));
+    }
+
+    [Fact]
     public void BalancedLinesAreAboutEquallyLong()
     {
         var block = new TextBlock { Text = "one two three four", Balanced = true };

@@ -56,6 +56,18 @@ public sealed class CountdownTests : GameTest
     }
 
     [Fact]
+    public void WordsMayTakeThePlaceOfTheTime()
+    {
+        StageObject text = new("text");
+        text.Add<TextRenderer>();
+        (_countdown.TextCooldown, _countdown.FinishTextID) = (text.Add<SetupText>(), TextID.Full);
+        _countdown.FinishTime = TimeHelper.CurrentDateTime.AddSeconds(1);
+        Assert.Equal("1s", _countdown.TextCooldown.Text);
+        Pass(9);
+        Assert.Equal(TextManager.GetText(TextID.Full), _countdown.TextCooldown.Text);
+    }
+
+    [Fact]
     public void PausesGrowUntilItWorks()
     {
         var pause = new Countdown(0, 60, 60, 600);

@@ -78,4 +78,33 @@ public sealed class KitTests : GameTest
         var error = Assert.Throws<FormatException>(() => Layout.Read("test", "element\tx\ty\nboard\t5\tfive"));
         Assert.Contains("layouts/test.tsv:2", error.Message);
     }
+
+    [Fact]
+    public void ASignComesFromAboveAndGoesThere()
+    {
+        StageObject sign = new("sign", _canvas);
+        sign.Rect.AnchoredPosition = new Vector2(30, 400);
+        UIHelper.ShowNotification(sign, new EnterPlayExitTime(0.25f, 0.5f, 0.25f), () => _heard.Add("gone"));
+        float start = sign.Rect.AnchoredPosition.Y;
+        Assert.True(start > 960);
+        Pass(4);
+        Assert.Equal(new Vector2(30, 400), sign.Rect.AnchoredPosition);
+        Pass(6);
+        Assert.Equal((start, "gone"), (sign.Rect.AnchoredPosition.Y, _heard.Single()));
+    }
+
+    [Fact]
+    public void WhatIsOnlyHiddenComesAgainForAsLong()
+    {
+        var subject = new StageObject("subject", _canvas);
+        subject.Add<AutoDestroy>(added => (added.Delay, added.IsDestroy) = (0.5f, false));
+        for (int i = 0; i < 2; i++)
+        {
+            Pass(3);
+            Assert.True(subject.ActiveSelf);
+            Pass(2);
+            Assert.False(subject.ActiveSelf);
+            subject.SetActive(true);
+        }
+    }
 }

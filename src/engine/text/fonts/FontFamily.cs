@@ -12,4 +12,7 @@ internal sealed record FontFamily(string Name, string Language, List<FontFace> F
                 return face;
         return null;
     }
+
+    /// <summary>Whether a letter belongs to what one of the files is for.</summary>
+    public bool Covers(int letter) => Faces.Exists(face => letter >= face.Letters.First && letter <= face.Letters.Last);
 }

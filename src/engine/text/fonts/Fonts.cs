@@ -46,6 +46,18 @@ public sealed class Fonts
     /// <summary>Whether the game's own fonts have a letter.</summary>
     public bool Has(Rune letter) => IsInvisible(letter.Value) || _families.Exists(family => family.Find(letter.Value) != null);
 
+    /// <summary>Whether a word can be written on this machine, with our fonts or the system's. It reads none of ours.</summary>
+    /// <param name="language">The word's <see cref="Language"/>.</param>
+    public bool CanWrite(string word, string language = "")
+    {
+        foreach (Rune letter in word.EnumerateRunes())
+            if (!IsInvisible(letter.Value) && !IsOurs(letter.Value) && SystemFonts.Find(letter.Value) == null)
+                return false;
+        return true;
+
+        bool IsOurs(int letter) => _families.Exists(family => (family.Language == "" || family.Language == language) && family.Covers(letter));
+    }
+
     /// <summary>Reads the fonts of a text in the background, before it is shown: thousands of signs take their time.</summary>
     /// <param name="whenDone">Called at the beginning of a frame; a run without a window waits for the fonts instead.</param>
     public void Preload(string text, Action whenDone)

@@ -18,10 +18,38 @@ public static partial class UIFactory
         [ColorType.HardLevel] = Color.Parse("#4838be"),
     };
 
+    private static readonly Dictionary<ColorType, Color> _textOutlines = new()
+    {
+        [ColorType.Blue] = Color.Parse("#1b2f86"),
+        [ColorType.Green] = Color.Parse("#12602f"),
+        [ColorType.LightGreen] = Color.Parse("#12602f"),
+        [ColorType.Red] = Color.Parse("#7e1030"),
+        [ColorType.Yellow] = Color.Parse("#8a4b00"),
+        [ColorType.Orange] = Color.Parse("#8a3206"),
+        [ColorType.Gray] = Color.Parse("#48527a"),
+        [ColorType.Gray2] = Color.Parse("#48527a"),
+        [ColorType.Pink] = Color.Parse("#7e1030"),
+        [ColorType.Purple] = Color.Parse("#3e1483"),
+        [ColorType.HardLevel] = Color.Parse("#3e1483"),
+    };
+
     /// <summary>A colour for letters on light ground.</summary>
     public static Color GetTextColor(ColorType color) => _textColors.GetValueOrDefault(color, Color.White);
 
+    /// <summary>The edge of white letters on a board or button of a colour.</summary>
+    public static Color GetTextOutline(ColorType color) => _textOutlines.GetValueOrDefault(color, _textOutlines[ColorType.Blue]);
+
     // Buttons and boards
+
+    /// <summary>One of the shapes that have several colours; none for <see cref="SpriteShape.Non"/>.</summary>
+    public static Sprite? GetShape(SpriteShape shape, ColorType color) => shape switch
+    {
+        SpriteShape.Rect => GetRectButton(color),
+        SpriteShape.Circle => GetCircleButton(color),
+        SpriteShape.Level => GetItemLevelSprite(color),
+        SpriteShape.Star => GetStarSprite(isLock: color == ColorType.Gray),
+        _ => null,
+    };
 
     public static Sprite GetRectButton(ColorType color) => Find("RectButton", color) ?? Find("RectButton", ColorType.Green)!;
 
@@ -63,6 +91,13 @@ public static partial class UIFactory
 
     public static Sprite? GetChallengeIcon(ChallengeType type) => Find(type);
 
+    /// <summary>The same as a scene of its own, for the page where the player chooses.</summary>
+    public static Sprite? GetChallengeBigIcon(ChallengeType type) => Find("ChallengePicture", type);
+
+    /// <summary>The badge over the title of a new feature.</summary>
+    /// <param name="isUnlock">Off for a gift that comes with it.</param>
+    public static Sprite GetSpriteUnlockTop(bool isUnlock) => Stage.Pictures.Get(isUnlock ? "ui/feature-badge-unlock" : "ui/feature-badge-gift");
+
     public static Sprite GetRushChets(int index) => Find("RushChest", index);
 
     public static Sprite GetAdventureChets(int index) => Find("AdventureChest", index);
@@ -70,6 +105,17 @@ public static partial class UIFactory
     public static Sprite GetRankingMedal(int index) => Find("RankingMedal", index);
 
     public static Sprite GetDecoItemRanking(int index) => Find("RankingRow", index);
+
+    /// <summary>A row of a list: the player's own one stands out, and so does what they have chosen.</summary>
+    public static Sprite GetBoardItemRanking(bool isMyRanking) => Stage.Pictures.Get(isMyRanking ? "ui/list-row-own" : "ui/list-row");
+
+    /// <summary>The tile of a gift in a row of gifts.</summary>
+    /// <param name="isProgressing">Whether it is the next one.</param>
+    public static Sprite GetBoardItemStartReward(bool isProgressing) => Stage.Pictures.Get(isProgressing ? "meta/daily-tile-today" : "meta/daily-tile-normal");
+
+    /// <summary>The board with the tile's number.</summary>
+    /// <inheritdoc cref="GetBoardItemStartReward"/>
+    public static Sprite GetBoardOrderItemStartRewards(bool isProgressing) => Stage.Pictures.Get(isProgressing ? "meta/daily-tab-today" : "meta/daily-tab-normal");
 
     public static Sprite GetDecoLevelWelcomeReward(int index) => Find("Milestone", index);
 

@@ -1,21 +1,28 @@
-using Brenvik;
+using Tesmer;
 
-namespace Tesmer;
+namespace Brenvik;
 
-/// <summary>Shows a button gray while it can't be used, its caption too.</summary>
+/// <summary>Shows a button in its colour, or gray while it can't be used; the edges of its caption match.</summary>
 public sealed class ButtonSkin : Component
 {
-    private const string Gray = "gray";
-
-    private static readonly Color _grayOutline = Color.Parse("#48527a");
-
     private readonly List<(Label Label, Color? Outline)> _captions = [];
     private Image _image = null!;
     private Sprite _sprite = null!;
+    private BaseButton _button = null!;
 
     /// <summary>Whether a picture has a gray sister: "ui/button-large-green" has "ui/button-large-gray".</summary>
     public static bool Fits(Image? image) =>
         image?.Sprite is { } sprite && Enum.TryParse(sprite.Name.Split('-')[^1], ignoreCase: true, out ColorType _) && Stage.Pictures.Exists(GrayOf(sprite));
+
+    /// <summary>Gives the button another colour.</summary>
+    public void SetColor(ColorType color)
+    {
+        _sprite = Stage.Pictures.Get(In(_sprite, color.ToString().ToLowerInvariant()));
+        for (int i = 0; i < _captions.Count; i++)
+            if (_captions[i].Outline != null)
+                _captions[i] = (_captions[i].Label, UIFactory.GetTextOutline(color));
+        Show(_button.Interactable);
+    }
 
     protected override void OnCreate()
     {
@@ -24,17 +31,19 @@ public sealed class ButtonSkin : Component
         foreach (Transform child in Transform.Children)
             if (child.Object.Get<Label>() is { } label)
                 _captions.Add((label, label.Outline));
-        BaseButton button = Object.Get<BaseButton>()!;
-        button.OnInteractableChanged += Show;
-        Show(button.Interactable);
+        _button = Object.Get<BaseButton>()!;
+        _button.OnInteractableChanged += Show;
+        Show(_button.Interactable);
     }
 
-    private static string GrayOf(Sprite sprite) => sprite.Name[..(sprite.Name.LastIndexOf('-') + 1)] + Gray;
+    private static string GrayOf(Sprite sprite) => In(sprite, "gray");
+
+    private static string In(Sprite sprite, string color) => sprite.Name[..(sprite.Name.LastIndexOf('-') + 1)] + color;
 
     private void Show(bool interactable)
     {
         _image.Sprite = interactable ? _sprite : Stage.Pictures.Get(GrayOf(_sprite));
         foreach ((Label label, Color? outline) in _captions)
-            label.Outline = interactable || outline == null ? outline : _grayOutline;
+            label.Outline = interactable || outline == null ? outline : UIFactory.GetTextOutline(ColorType.Gray);
     }
 }

@@ -8,7 +8,9 @@ public static partial class PanelHelper
     private const float FireworkDelay = 1;
 
     public static IPopup? ShowLevelInfo(int level, Callback<int>? onPlay, bool viaItem = false, bool isRush = false, Callback? onClose = null) =>
-        Show<IPopupLevelInfo>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), onClose);
+        Configs.EnableBeginBooster
+            ? ShowLevelInfo<INewLevelInfo>(level, onPlay, viaItem, isRush, onClose)
+            : ShowLevelInfo<IPopupLevelInfo>(level, onPlay, viaItem, isRush, onClose);
 
     /// <summary>Says what the level asks for.</summary>
     public static IPopup? ShowStartLevel(TargetType targetType, Callback? onClose) =>
@@ -124,9 +126,18 @@ public static partial class PanelHelper
 
     public static void ShowRewardRush(Callback? claimReward, Callback? onClose) => Show<IRewardRush>(popup => popup.OnShow(claimReward, onClose), onClose);
 
-    public static void ShowBrainOut(Callback<int>? onPlay, Callback? onClose) => Show<IPopupBrainOut>(popup => popup.OnShow(onPlay, onClose), onClose);
+    public static void ShowBrainOut(Callback<int>? onPlay, Callback? onClose)
+    {
+        if (Configs.EnableBeginBooster)
+            Show<IPopupBrainOutNew>(popup => popup.OnShow(onPlay, onClose), onClose);
+        else
+            Show<IPopupBrainOut>(popup => popup.OnShow(onPlay, onClose), onClose);
+    }
 
     public static void ShowBrainOutReward(Callback? onClose) => Show<IPopupBrainOutReward>(popup => popup.OnShow(onClose), onClose);
+
+    private static IPopup? ShowLevelInfo<T>(int level, Callback<int>? onPlay, bool viaItem, bool isRush, Callback? onClose) where T : class, IPopupLevelInfo =>
+        Show<T>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), onClose);
 
     /// <summary>Between the popup's ground and its board.</summary>
     private static void LightFireworks(StageObject popup)

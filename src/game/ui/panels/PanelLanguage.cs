@@ -2,7 +2,7 @@ using Brenvik;
 
 namespace Tesmer;
 
-/// <summary>Lets the player choose the language of the game. Those whose texts aren't ready yet can be seen, and wait.</summary>
+/// <summary>Lets the player choose the language of the game. Those that aren't ready yet, or have no letters on this machine, can be seen and wait.</summary>
 public sealed class PanelLanguage : BasePopupHasButton, ILanguage
 {
     private const float WaitingAlpha = 0.45f;
@@ -22,7 +22,7 @@ public sealed class PanelLanguage : BasePopupHasButton, ILanguage
         foreach (LanguageType language in Languages)
         {
             CommonButton row = View.Button(language.ToString(), () => OnSelectLanguage(language));
-            row.Interactable = (int)language < TextManager.AvailableLangue;
+            row.Interactable = (int)language < TextManager.AvailableLangue && TextManager.CanShow(language);
             if (!row.Interactable)
                 row.Object.Add<CanvasGroup>(group => group.Alpha = WaitingAlpha);
             View[$"{language} text"].SetActive(false);
@@ -55,7 +55,7 @@ public sealed class PanelLanguage : BasePopupHasButton, ILanguage
         {
             string row = language.ToString();
             bool isChosen = language == TextManager.CurrentLanguage;
-            View.Image(row).Sprite = Stage.Pictures.Get(isChosen ? "ui/list-row-own" : "ui/list-row");
+            View.Image(row).Sprite = UIFactory.GetBoardItemRanking(isChosen);
             View.Label($"{row} text").Color = isChosen ? _chosenText : _otherText;
             if (isChosen)
                 MoveMark(View[row].Rect);

@@ -47,7 +47,22 @@ public static class SoundManager
                 source.Stop();
     }
 
-    /// <summary>Fades a piece of music in from its beginning.</summary>
+    /// <summary>Ends all loops, and all sounds that can't overlap themselves.</summary>
+    public static void StopAllSounds()
+    {
+        foreach (SoundSource source in Stage.Sound.Sources)
+            source.Stop();
+    }
+
+    /// <summary>Holds all loops where they are, or lets them go on.</summary>
+    public static void SetPaused(bool paused)
+    {
+        foreach (SoundSource source in Stage.Sound.Sources)
+            if (source.Looping)
+                source.Paused = paused;
+    }
+
+    /// <summary>Fades a piece of music in from its beginning. All else about music is <see cref="Sound.Music"/>'s.</summary>
     public static void PlayMusic(string name)
     {
         Stage.Sound.Music.Play(Stage.Sound.Find(name));

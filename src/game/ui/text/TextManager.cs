@@ -31,9 +31,14 @@ public static class TextManager
             saved = Stage.Device.Language.ToLanguageType().ToString();
             LocalPrefs.SetString(Configs.KEY_LANGUAGE, saved);
         }
-        SetLanguage(Enum.TryParse(saved, out LanguageType language) && Enum.IsDefined(language) ? language : LanguageType.English);
+        // Without letters for it the choice stays as it is: they may be there the next time.
+        SetLanguage(Enum.TryParse(saved, out LanguageType language) && Enum.IsDefined(language) && CanShow(language) ? language : LanguageType.English);
         callback?.Invoke();
     }
+
+    /// <summary>Whether this machine has letters for a language.</summary>
+    public static bool CanShow(LanguageType language) =>
+        Stage.Fonts.CanWrite(GetText(TextID.Text_Change_Language, language), _hands.GetValueOrDefault(language, ""));
 
     public static string GetText(TextID textID) => GetText(textID, CurrentLanguage);
 

@@ -19,7 +19,10 @@ public sealed class Countdown(float firstDelay, float delay, float delayStep, fl
     public string RemainingTimeString => ((int)MathF.Round(RemainingTime)).ToHMSString();
 
     /// <summary>Begins the next pause.</summary>
-    public void Next()
+    public void Next() => Next(delayStep, maxDelay);
+
+    /// <summary>Begins a pause that is longer than the last one by another step, up to another limit.</summary>
+    public void Next(float delayStep, float maxDelay)
     {
         _currentDelay = MathF.Min(_currentDelay < 0 ? delay : _currentDelay + delayStep, maxDelay);
         RemainingTime = _currentDelay;

@@ -10,23 +10,29 @@ public class TimeCountdown2 : Component
     /// <summary>Shows the time; none for a countdown that only tells others.</summary>
     public SetupText? TextCooldown { get; set; }
 
+    /// <summary>Shown in place of the time when it is over; without one "0s" stays.</summary>
+    public TextID FinishTextID { get; set; } = TextID.Blank_Text;
+
     /// <summary>Called once when the time is over.</summary>
     public Callback? OnFinish { get; set; }
 
     /// <summary>Given each new text.</summary>
     public Callback<string>? OnCountdown { get; set; }
 
-    /// <summary>The moment for which it waits. None leaves the text that is there, and calls nobody.</summary>
+    /// <summary>The moment for which it waits. None ends the waiting, and calls nobody.</summary>
     public DateTime? FinishTime
     {
         get => _finishTime;
         set
         {
             _finishTime = value;
-            if (value == null)
-                _seconds = 0;
-            else
+            if (value != null)
+            {
                 UpdateTime();
+                return;
+            }
+            _seconds = 0;
+            ShowFinishText();
         }
     }
 
@@ -44,8 +50,10 @@ public class TimeCountdown2 : Component
         string text = GetText(seconds);
         TextCooldown?.SetText(text);
         OnCountdown?.Invoke(text);
-        if (seconds < 1)
-            OnFinished();
+        if (seconds >= 1)
+            return;
+        ShowFinishText();
+        OnFinished();
     }
 
     protected virtual string GetText(int seconds) => seconds.ToHMSString();
@@ -65,5 +73,11 @@ public class TimeCountdown2 : Component
         _nextChange -= Stage.Time.UnscaledDelta;
         if (_nextChange <= 0)
             UpdateTime();
+    }
+
+    private void ShowFinishText()
+    {
+        if (FinishTextID != TextID.Blank_Text)
+            TextCooldown?.SetText(FinishTextID);
     }
 }

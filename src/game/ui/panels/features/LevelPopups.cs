@@ -10,6 +10,9 @@ public interface IPopupLevelInfo : IPopup
     void SelectLevel(int level, Callback<int>? onPlay, bool viaItem, bool isRush, Callback? onClose);
 }
 
+/// <summary>The same, with helpers to take along.</summary>
+public interface INewLevelInfo : IPopupLevelInfo;
+
 /// <summary>The goal, over the board, when a level begins.</summary>
 public interface IStartLevel : IPopup
 {
@@ -106,6 +109,9 @@ public interface IPopupBrainOut : IPopup
 {
     void OnShow(Callback<int>? onPlay, Callback? onClose);
 }
+
+/// <summary>The same, with helpers to take along.</summary>
+public interface IPopupBrainOutNew : IPopupBrainOut;
 
 public interface IPopupBrainOutReward : IPopup
 {

@@ -24,6 +24,8 @@ internal static class EntityKinds
             Make<Redirecter>(place, EntityFactory.Instance.Redirecter, arrow => arrow.Construct(LevelData.GetDirection(place.Numbers))),
         [EntityType.RotateRedirecter] = static place =>
             Make<RotateRedirecter>(place, EntityFactory.Instance.RotateRedirecter, arrow => arrow.Construct(LevelData.GetDirection(place.Numbers))),
+        [EntityType.Bollard] = static place => Make<Bollard>(place, EntityFactory.Instance.Bollard, bollard =>
+            bollard.Construct(LevelData.GetBool(place.Numbers, place.Count, true))),
         [EntityType.ColorChanger] = MakeColorChanger,
         [EntityType.SleeperSpawner] = Spawner(EntityType.SleeperSpawner, "fixtures/sleeper-spawner"),
         [EntityType.LockerSpawner] = Spawner(EntityType.LockerSpawner, "fixtures/locker-spawner"),
@@ -59,6 +61,19 @@ internal static class EntityKinds
         [EntityType.Snowman] = Target(EntityType.Snowman, "goals/snowman", hits: 3, Configs.SnowmanScore),
         [EntityType.UFO] = Target(EntityType.UFO, "goals/ufo", hits: 2, Configs.UFOScore),
         [EntityType.Construction] = MakeConstruction(),
+        [EntityType.Fountain] = static place => Lay<Fountain>(place, EntityFactory.Instance.Obstacle, static fountain => fountain.Construct()),
+        [EntityType.Bench] = static place =>
+            Lay<Bench>(place, EntityFactory.Instance.Obstacle, bench => bench.Construct(LevelData.GetDirection(place.Numbers))),
+        [EntityType.Sculpture] = static place =>
+        {
+            bool isVertical = LevelData.GetBool(place.Numbers, place.Count, false);
+            Template template = isVertical ? EntityFactory.Instance.VerticalSculpture : EntityFactory.Instance.Sculpture;
+            return Lay<Sculpture>(place, template, sculpture => sculpture.Construct(isVertical));
+        },
+        [EntityType.TireTray] = static place =>
+            Lay<TireTray>(place, EntityFactory.Instance.TireTray, tray => tray.Construct(LevelData.GetInt(place.Numbers, place.Count, 4))),
+        [EntityType.BallTray] = static place => Lay<BallTray>(place, EntityFactory.Instance.BallTray, tray =>
+            tray.Construct(Array.ConvertAll(LevelData.GetColor4(place.Numbers), place.Swap))),
         [EntityType.Flowerpot] = static place => Make<Flowerpot>(place, EntityFactory.Instance.Flowerpot),
 
         [EntityType.TrafficCone] = static place =>
@@ -77,6 +92,19 @@ internal static class EntityKinds
         [EntityType.Obstacle1x2] = static place => MakeObstacle(place, EntityType.Obstacle1x2),
         [EntityType.ConcreteBarrier] = static place => MakeObstacle(place, EntityType.ConcreteBarrier),
         [EntityType.RoadBlock] = static place => MakeObstacle(place, EntityType.RoadBlock),
+
+        [EntityType.Barrier] = static place => MakeBarrier<Barrier>(place),
+        [EntityType.FoldingBarrier] = static place => MakeBarrier<FoldingBarrier>(place),
+        [EntityType.StreetLight] = static place => Make<StreetLight>(place, EntityFactory.Instance.StreetLight, static light => light.Construct()),
+        [EntityType.TrafficLight] = static place => Make<TrafficLight>(place, EntityFactory.Instance.TrafficLight, static light => light.Construct()),
+
+        [EntityType.Smog] = static place => Make<Smog>(place, EntityFactory.Instance.Smog, static smog => smog.Construct()),
+        [EntityType.SnowBomb] = static place => Make<SnowBomb>(place, EntityFactory.Instance.SnowBomb),
+        [EntityType.ColorBomb] = static place =>
+            Make<ColorBomb>(place, EntityFactory.Instance.ColorBomb, bomb => bomb.Construct(place.Swap(LevelData.GetColor(place.Numbers)))),
+        [EntityType.IceShooter] = static place => Make<IceShooter>(place, EntityFactory.Instance.IceShooter, shooter =>
+            shooter.Construct(LevelData.GetBool(place.Numbers, place.Count, true))),
+        [EntityType.Virus] = static place => Lay<Virus>(place, EntityFactory.Instance.Virus, static virus => virus.Construct()),
 
         [EntityType.Locker] = static place => place.Board.CreateMarker<Locker>(
             place.Row, place.Column, locker => locker.Construct(LevelData.GetInt(place.Numbers, place.Count, 1))),
@@ -105,6 +133,20 @@ internal static class EntityKinds
 
     private static T Make<T>(Place place, Template template, Action<T>? construct = null) where T : Entity, new() =>
         place.Board.CreateEntity(template, place.Row, place.Column, construct);
+
+    /// <summary>Builds a thing that looks at its cell or takes others when it is constructed.</summary>
+    private static T Lay<T>(Place place, Template template, Action<T> construct) where T : Entity, new()
+    {
+        T entity = Make<T>(place, template);
+        construct(entity);
+        return entity;
+    }
+
+    private static T MakeBarrier<T>(Place place) where T : ArmBarrier, new()
+    {
+        (Direction direction, int length) = LevelData.GetDirectionInt(place.Numbers);
+        return Lay<T>(place, EntityFactory.Instance.Barrier, barrier => barrier.Construct(direction, length));
+    }
 
     private static Maker Spawner(EntityType type, string picture)
     {

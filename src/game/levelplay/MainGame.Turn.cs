@@ -15,6 +15,9 @@ public sealed partial class MainGame
     /// <summary>The car that a press on a launch pad sends now.</summary>
     public CarType CurrentCarType => _selectedBooster?.SpecialCarType.ToCarType() ?? _moveCar.CarType;
 
+    /// <summary>Whether the turn under way cost a move: the player sent the car in hand, no booster.</summary>
+    public bool DeployedFromMoves => !_isBoosterTurn;
+
     /// <summary>The colour of a car to come; on a board without colours the one that was there last.</summary>
     public EntityColor GetRandomColor() => Board.Instance!.GetRandomColor() is not EntityColor.None and var color ? color : Board.Instance!.LastRemovedColor;
 

@@ -37,22 +37,26 @@ public sealed partial class MainGame : SceneBehaviour<MainGame>
 
     /// <summary>Adds to the level's score and shows the points where they were earned.</summary>
     public void AddScore(int score, Vector3 position, EntityColor color, bool isSmall = true) =>
-        AddScore(score, position, color, isSmall, SortingLayer.Effect);
+        AddScore(score, position, EffectFactory.Instance.GetScoreColor(color), isSmall, SortingLayer.Effect);
+
+    /// <summary>The same for things whose points have colours of their own.</summary>
+    public void AddScore(int score, Vector3 position, DoubleColor colors) => AddScore(score, position, colors, isSmall: true, SortingLayer.Effect);
 
     /// <summary>The same for points that are earned on the panels.</summary>
-    public void AddBonusScore(int score, Vector3 position, EntityColor color) => AddScore(score, position, color, isSmall: true, SortingLayer.UI);
+    public void AddBonusScore(int score, Vector3 position, EntityColor color) =>
+        AddScore(score, position, EffectFactory.Instance.GetScoreColor(color), isSmall: true, SortingLayer.UI);
 
     /// <summary>Counts a group of cars that leave.</summary>
     public void AddMatchingScore(int count, Vector3 position, EntityColor color) =>
         DelayCall(MainGameConfig.Instance.MatchingScoreDelayTime, () => AddScore(Configs.GetMatchingScore(count), position, color, isSmall: false));
 
-    private void AddScore(int score, Vector3 position, EntityColor color, bool isSmall, SortingLayer layer)
+    private void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall, SortingLayer layer)
     {
         Score += score;
         if (_scoreController == null)
             return;
         _scoreController.AddScore(score);
-        ScoreNumber.Show(EffectParent, score, EffectFactory.Instance.GetScoreColor(color), position, isSmall).Get<SortingGroup>()!.SortingLayer = layer;
+        ScoreNumber.Show(EffectParent, score, colors, position, isSmall).Get<SortingGroup>()!.SortingLayer = layer;
     }
 
     protected override void OnAwake() => EffectHelper.Init();

@@ -16,8 +16,11 @@ public static class SortingOrders
     /// <summary>Lifts the small boards of demonstrations over the level.</summary>
     public const int InfoStart = 10000;
 
+    /// <summary>From the objects of a row to those of the next.</summary>
+    public const int ObjectStep = 60;
+
     /// <summary>The order of the first row, and the step from row to row, by layer.</summary>
-    private static readonly (int First, int Step)[] Layers = [(0, 1), (20, 2), (50, 3), (100, 60), (150, 60), (151, 60), (152, 60)];
+    private static readonly (int First, int Step)[] Layers = [(0, 1), (20, 2), (50, 3), (100, ObjectStep), (150, ObjectStep), (151, ObjectStep), (152, ObjectStep)];
 
     public static int Get(EntityLayer layer, int row) => Layers[(int)layer].First + row * Layers[(int)layer].Step;
 

@@ -98,9 +98,28 @@ public sealed partial class EntityFactory
         AddPicture(root, "Sign", SignPosition, 4, "vehicles/battery-car-icon");
     });
 
+    public Template Sculpture { get; } = new("Sculpture", static root => AddPicture(root, "Picture", default, 0, "goals/sculpture"));
+
+    public Template VerticalSculpture { get; } = new("Sculpture", static root => AddPicture(root, "Picture", default, 0, "goals/sculpture-vertical"));
+
+    public Template SculptureBrick { get; } = new("SculptureBrick", static root => AddPicture(root, "Picture", default, 0));
+
+    public Template TireTray { get; } = new("TireTray", static root => AddBody(root, "goals/tire-tray"));
+
+    public Template Tire { get; } = new("Tire", static root => AddPicture(root, "Picture", default, 0, "goals/tire"));
+
+    public Template BallTray { get; } = new("BallTray", static root => AddBody(root, "goals/ball-tray"));
+
+    public Template Ball { get; } = new("Ball", static root => AddPicture(root, "Picture", default, 0));
+
     private const float LampScale = 0.45f;
 
     public TripleSprite GetFireTrucks(bool isRepaired) => _fireTrucks[isRepaired ? 1 : 0];
+
+    /// <summary>One of the pictures by lot.</summary>
+    public Sprite GetRandomSculptureBrick() => Stage.Pictures.Get($"goals/sculpture-brick-{Stage.Random.Range(1, 3).ToText()}");
+
+    public Sprite GetBall(EntityColor color) => Stage.Pictures.Get(Colored("goals/ball", color));
 
     public Sprite GetFlower(EntityColor color) => Stage.Pictures.Get(Colored("goals/flower", color));
 

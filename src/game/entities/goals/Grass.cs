@@ -11,6 +11,8 @@ public sealed class Grass : Entity
 
     public override int Score => Configs.GrassScore;
 
+    protected override DoubleColor ScoreColor => MainGameConfig.Instance.GrassScoreColor;
+
     public void Construct()
     {
         if (EntityStatics.AddStatic(Type, _plantCells.Clear) && Board.TargetType == TargetType.PlantGrass)

@@ -40,10 +40,7 @@ public sealed class Locker : Marker
             return OnDestroyed();
 
         Stage.Sound.Play("ObstacleDamaged");
-        if (_damagedAction != null)
-            _damagedAction.Replay();
-        else
-            _damagedAction = Body.PlayAction(ActionX.Create(Body, AnimationConfig.Instance.LockerDamaged)).SetFinishType(FinishType.None);
+        Replay(ref _damagedAction, Body, AnimationConfig.Instance.LockerDamaged);
         SelfDelayCall(DamagedTime / 2, UpdateSprite);
         return DamagedTime;
     }

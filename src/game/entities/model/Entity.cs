@@ -65,6 +65,9 @@ public abstract partial class Entity : Component
     /// <summary>Where its score is shown.</summary>
     protected virtual Vector3 ScorePosition => Position;
 
+    /// <summary>The digits of its score, and their outline.</summary>
+    protected virtual DoubleColor ScoreColor => EffectFactory.Instance.GetScoreColor(Color);
+
     public virtual int SortingOrder => Sorting.SortingOrder;
 
     private SortingAdapter Sorting => _sortingAdapter ??= SortingAdapter.Create(Object);
@@ -130,8 +133,8 @@ public abstract partial class Entity : Component
     /// <summary>Adds the entity's score to the level's and shows it.</summary>
     protected void SpawnScore(float delay)
     {
-        (int score, Vector3 position, EntityColor color) = (Score, ScorePosition, Color);
-        DelayCall(delay, () => Game.AddScore(score, position, color));
+        (int score, Vector3 position, DoubleColor colors) = (Score, ScorePosition, ScoreColor);
+        DelayCall(delay, () => Game.AddScore(score, position, colors));
     }
 
     /// <summary>Shrinks away and is gone.</summary>

@@ -10,10 +10,7 @@ public sealed class EntityItem : Entity
 
     public override bool Target => _group?.Target == true;
 
-    public override EntityColor Color => ItemColor;
-
-    /// <summary>The colour that this cell asks for, where cells have their own.</summary>
-    public EntityColor ItemColor { get; set; } = EntityColor.None;
+    public override EntityColor Color => _group?.GetItemColor(this) ?? EntityColor.None;
 
     public override bool LayoutEnabled => false;
 

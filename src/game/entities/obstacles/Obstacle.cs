@@ -81,10 +81,7 @@ public abstract class Obstacle : Entity
     {
         Stage.Sound.Play("ObstacleDamaged");
         PlayDamagedEffect();
-        if (_damagedAction != null)
-            _damagedAction.Replay();
-        else
-            _damagedAction = Body.PlayAction(ActionX.Create(Body, AnimationConfig.Instance.TrafficConeDamaged)).SetFinishType(FinishType.None);
+        Replay(ref _damagedAction, Body, AnimationConfig.Instance.TrafficConeDamaged);
         return MathF.Max(MinDamagedTime, DamagedTime);
     }
 }

@@ -71,10 +71,7 @@ public sealed class ObstacleNxM : EntityGroup
     {
         Stage.Sound.Play("ObstacleDamaged");
         UpdateSprite();
-        if (_damagedAction != null)
-            _damagedAction.Replay();
-        else
-            _damagedAction = Object.PlayAction(ActionX.Create(Object, AnimationConfig.Instance.TrafficConeDamaged)).SetFinishType(FinishType.None);
+        Replay(ref _damagedAction, Object, AnimationConfig.Instance.TrafficConeDamaged);
         return DamagedTime;
     }
 

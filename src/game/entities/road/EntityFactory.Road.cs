@@ -15,6 +15,19 @@ public sealed partial class EntityFactory
     public Template RotateRedirecter { get; } = new("RotateRedirecter",
         static root => AddArrow(root, "fixtures/redirecter-rotating", "fixtures/redirecter-rotating-arrow"));
 
+    public Template Bollard { get; } = new("Bollard", static root =>
+    {
+        // Where the post goes into the ground.
+        var hole = new Vector3(0, -0.27f, 0);
+        root.Add<SortingGroup>();
+        AddPicture(root, "Base", default, 0, "fixtures/bollard-base");
+        var post = new StageObject("Post", root.Transform);
+        post.Transform.LocalPosition = hole;
+        AddPicture(post, "Picture", -hole, 1, "fixtures/bollard-post");
+        AddPicture(root, "Low", default, 1, "fixtures/bollard-post-down").SetActive(false);
+        root.Add<Animator>(static animator => animator.Clips = MotionFile.Load("motion/clips/bollard.curves").Clips);
+    });
+
     public Sprite GetColorChanger(EntityColor color) => Stage.Pictures.Get(Colored("fixtures/colour-changer", color));
 
     /// <summary>The name of a coloured picture; without a colour, of the one that fits all.</summary>

@@ -35,6 +35,21 @@ public sealed class Car : Vehicle
     /// <summary>Its group leaves a special car behind, and it flies to where that appears.</summary>
     public bool Merged { get; set; }
 
+    /// <summary>Called when it sets off, and when it has come to rest: for what rides on it.</summary>
+    public Callback? OnStartMoveCallback { get; set; }
+
+    /// <inheritdoc cref="OnStartMoveCallback"/>
+    public Callback? OnMoveFinishedCallback { get; set; }
+
+    public Callback? OnDirectionChangedCallback { get; set; }
+
+    /// <summary>A container hides it: paint doesn't reach it.</summary>
+    public bool CanBeChangedColor => !Cell!.HasEntityAbove(EntityType.Container);
+
+    public bool CanBeAffectedByVirus => CanBeChangedColor && !Cell!.HasEntityAbove(EntityType.Virus) && !Freezed;
+
+    public bool Freezed => Cell!.HasEntityAbove(EntityType.Ice);
+
     protected override TripleSprite Sprites => EntityFactory.Instance.GetCars(_color);
 
     /// <summary>A car was sent: the next ones to leave count from the beginning again.</summary>
@@ -119,6 +134,7 @@ public sealed class Car : Vehicle
     {
         Stage.Sound.Play("CarMoveOuts", _moveSoundIndex++);
         _smoke ??= EffectHelper.CreateCarSmoke(Transform, Transform.Position);
+        OnStartMoveCallback?.Invoke();
     }
 
     /// <summary>Brakes hard behind something, softly on a free road.</summary>
@@ -127,6 +143,7 @@ public sealed class Car : Vehicle
         EffectHelper.ReturnCarSmoke(ref _smoke);
         if (Cell is { } cell)
             Play(Board.GetNeighbourCell(cell, Direction)?.HasObject() == true ? "Stop2" : "Stop");
+        OnMoveFinishedCallback?.Invoke();
         callback();
     }
 
@@ -136,6 +153,7 @@ public sealed class Car : Vehicle
         Object.GetChildBFS("Halo", includeInactive: true)?.Get<SpriteRenderer>().SetSprite(EntityFactory.Instance.Halos, Direction);
         // The animator counts against the clock, from the right.
         (_animator ??= Object.GetInChildren<Animator>())?.Direction = Direction switch { Direction.Up => 1, Direction.Left => 2, Direction.Down => 3, _ => 0 };
+        OnDirectionChangedCallback?.Invoke();
     }
 
     protected override void OnExit(Cell cell)

@@ -38,13 +38,13 @@ public sealed partial class EntityFactory
         _ => GetCars(car.GetEntityColor()),
     };
 
-    /// <summary>An object at the feet, with a picture that is still to be chosen.</summary>
-    private static StageObject AddBody(StageObject root)
+    /// <summary>An object at the feet, with a picture; without one, it is still to be chosen.</summary>
+    private static StageObject AddBody(StageObject root, string? picture = null)
     {
         root.Add<SortingGroup>();
         var body = new StageObject("Body", root.Transform);
         body.Transform.LocalPosition = Feet;
-        AddPicture(body, "Picture", -Feet, 0);
+        AddPicture(body, "Picture", -Feet, 0, picture);
         return body;
     }
 

@@ -16,7 +16,7 @@ public sealed class RandomScript(int seed)
     private static readonly Thing[] Roads =
     [
         new(240, ""), new(40, "21_D"), new(10, "22_D"), new(5, "28_D"), new(5, "27_c"),
-        new(2, "23"), new(2, "24"), new(2, "30"), new(2, "31"),
+        new(2, "23"), new(2, "24"), new(2, "30"), new(2, "31"), new(3, "25"), new(1, "25_0"),
     ];
 
     private static readonly Thing[] Objects =
@@ -27,16 +27,19 @@ public sealed class RandomScript(int seed)
         new(6, "41"), new(2, "46_D"), new(2, "61_D"), new(2, "110_D"),
         new(4, "49_L_c"), new(3, "71_C_C"),
         new(2, "109"), new(1, "60"), new(1, "72"), new(1, "114_C"), new(1, "50"), new(1, "58"), new(1, "64"), new(2, "79"),
+        new(2, "54"), new(2, "56"), new(2, "51"), new(3, "42_D_C,85"), new(1, "69"), new(2, "105_c"), new(1, "112"), new(1, "112_0"),
+        new(2, "52_D_L"), new(2, "66_D_L"),
     ];
 
     /// <summary>What covers more than one cell.</summary>
     private static readonly (string Text, int Rows, int Columns)[] LargeThings =
-        [("115_1", 1, 2), ("115_0", 2, 1), ("75_1", 1, 3), ("75_0", 3, 1), ("101", 2, 2), ("3", 2, 2), ("5_0", 2, 3), ("5_1", 3, 2)];
+        [("115_1", 1, 2), ("115_0", 2, 1), ("75_1", 1, 3), ("75_0", 3, 1), ("101", 2, 2), ("3", 2, 2), ("5_0", 2, 3), ("5_1", 3, 2),
+        ("63", 2, 2), ("67_1", 3, 1), ("67_2", 1, 3), ("8_0", 2, 3), ("8_1", 3, 2), ("107_6", 2, 2), ("113_1_2_3_1", 2, 2)];
 
     private static readonly TargetType[] Goals =
     [
         TargetType.None, TargetType.ClearSnow, TargetType.PlantGrass, TargetType.HelpHelicopter, TargetType.HelpAmbulance,
-        TargetType.CollectFlowerpot, TargetType.CollectBox,
+        TargetType.CollectFlowerpot, TargetType.CollectBox, TargetType.CollectSculpture, TargetType.CollectTire,
     ];
 
     private readonly Random _random = new(seed);

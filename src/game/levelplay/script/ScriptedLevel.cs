@@ -117,7 +117,8 @@ public sealed class ScriptedLevel
         var entities = new List<string>();
         cell.BrowseEntities(entity =>
         {
-            entities.Add(entity.Serialize() + (entity.Hits > 0 ? $"*{entity.Hits.ToText()}" : ""));
+            if (entity.Serialize() is { Length: > 0 } thing)
+                entities.Add(thing + (entity.Hits > 0 ? $"*{entity.Hits.ToText()}" : ""));
             return false;
         });
         return string.Join(LevelData.EntitySeparator, entities);

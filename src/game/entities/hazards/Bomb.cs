@@ -1,0 +1,55 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>Goes off when it is hit, and does something to the cells around it.</summary>
+public abstract class Bomb : Entity
+{
+    private bool _isBursting;
+
+    protected abstract DamagedDelayTime DamagedDelayTime { get; }
+
+    protected abstract float EffectDelayTime { get; }
+
+    protected abstract float SpawnDelayTime { get; }
+
+    /// <summary>How long it is to be seen what it does to the cells.</summary>
+    protected abstract float SpreadTime { get; }
+
+    protected abstract Template BurstEffect { get; }
+
+    private StageObject Body => Object.GetChild("Body")!;
+
+    public override void OnPlay(bool isTutorial) =>
+        Body.GetChild("Picture")!.Add<PingPongZoom>(static zoom => zoom.Construct(0.9f, 1, 1, 0.9f, 1));
+
+    public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
+    {
+        if (_isBursting || !damageType.IsMatchingAdjacentOrSpecialCar())
+            return -1;
+        _isBursting = true;
+        float delay = DamagedDelayTime.GetDelayTime(damageType);
+        DelayCall(delay, () =>
+        {
+            Stage.Sound.Play(Type.ToString());
+            Body.PlayAction(ActionX.Create(Body, MainGameConfig.Instance.SnowBombDamaged));
+        });
+        DelayCall(delay + EffectDelayTime, () =>
+        {
+            EffectHelper.Create(BurstEffect, Position);
+            SpawnScore(0);
+            OnBurst();
+            RemoveFromCell();
+        });
+        DelayCall(delay + EffectDelayTime + SpawnDelayTime, () =>
+        {
+            Spread();
+            Object.Destroy();
+        });
+        return delay + EffectDelayTime + SpawnDelayTime + SpreadTime;
+    }
+
+    protected virtual void OnBurst() { }
+
+    protected abstract void Spread();
+}

@@ -1,0 +1,46 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>Lets snow fall on its cell and those beside it.</summary>
+public sealed class SnowBomb : Bomb
+{
+    private const int Frames = 8;
+
+    private static MainGameConfig Config => MainGameConfig.Instance;
+
+    public override EntityType Type => EntityType.SnowBomb;
+
+    public override int Score => Config.SnowBombScore;
+
+    protected override DamagedDelayTime DamagedDelayTime => Config.SnowBombDamagedDelayTime;
+
+    protected override float EffectDelayTime => Config.SnowBombEffectDelayTime;
+
+    protected override float SpawnDelayTime => Config.SnowBombSpawnDelayTime;
+
+    protected override float SpreadTime => Frames * Config.SnowBombSpreadFrameDuration;
+
+    protected override Template BurstEffect => EffectFactory.Instance.SnowBomb;
+
+    protected override void Spread()
+    {
+        Spawn(Board.GetCell(Row, Column));
+        foreach (Direction way in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Up, Direction.Right, Direction.Down])
+            Spawn(Board.GetNeighbourCell(Row, Column, way));
+    }
+
+    /// <summary>Where snow or grass lies already, and on flower beds, none stays.</summary>
+    private static void Spawn(Cell? cell)
+    {
+        if (cell?.EnableToAdd(EntityType.Snow) != true)
+            return;
+        Board.CreateEntity<Snow>(EntityFactory.Instance.Snow, cell.Row, cell.Column).Construct();
+        StageObject sparkle = EffectFactory.Instance.SnowHighlight.Create(Game.EffectParent);
+        sparkle.Transform.Position = cell.Position;
+        sparkle.PlayAction(Sequence.Create(
+            ActionHelper.CreateSpriteAnimation(
+                sparkle.GetInChildren<SpriteRenderer>()!, EffectFactory.Instance.SnowSprites, Config.SnowBombSpreadFrameDuration),
+            sparkle.Destroy));
+    }
+}

@@ -3,8 +3,6 @@ namespace Tesmer;
 // What entities ask about the cells around them.
 public sealed partial class Board
 {
-    private static readonly Direction[] Ways = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
-
     /// <summary>The last cell on the way from one to the edge or the next hole; itself when there is none.</summary>
     public Cell GetLastCell(Cell cell, Direction direction)
     {
@@ -49,8 +47,9 @@ public sealed partial class Board
     /// <summary>Goes over the neighbours in random order, until the function answers false.</summary>
     public void BrowseRandomNeighbourCells(Cell cell, Func<Cell, Direction, bool> func)
     {
-        Ways.Swap();
-        foreach (Direction way in Ways)
+        Direction[] ways = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
+        ways.Swap();
+        foreach (Direction way in ways)
             if (GetNeighbourCell(cell, way) is { } neighbour && !func(neighbour, way))
                 return;
     }

@@ -39,6 +39,58 @@ public sealed class KitTests : GameTest
     }
 
     [Fact]
+    public void APartThatWaitsToGoStillComesIn()
+    {
+        UIRect part = new StageObject("part", _canvas).Rect;
+        var slide = new StageObject("slide", _canvas).Add<TranslateAnimation>(added => added.Delay = 1);
+        slide.Add(new TranslateData(part, new Vector2(0, -500), new Vector2(0, 100)));
+        slide.OnOpen(() => _heard.Add("in"));
+        slide.OnClose(() => _heard.Add("out"));
+        Pass(7);
+        Assert.Equal((100, "in"), (part.AnchoredPosition.Y, string.Join(' ', _heard)));
+        slide.ForceClose(2);
+        slide.OnClose(() => _heard.Add("gone"));
+        Pass(2);
+        Assert.Equal(["in", "gone"], _heard);
+    }
+
+    [Theory]
+    [InlineData(true, "1 0 0", "1 0 1")]
+    [InlineData(false, "1 1 1", "1 1 1")]
+    public void PartsGrowOneAfterAnotherOrTogether(bool isSequence, string first, string last)
+    {
+        StageObject screen = new("screen", _canvas);
+        var parts = new List<StageObject>();
+        var animation = screen.Add<ScaleAnimation>(added => (added.IsSequence, added.Delay) = (isSequence, 0.25f));
+        for (int i = 0; i < 3; i++)
+        {
+            parts.Add(new StageObject("part", screen.Transform));
+            animation.Add(new ScaleData(parts[i].Transform));
+        }
+        // A hidden part is left out, and nobody waits for it.
+        parts[1].SetActive(!isSequence);
+        string Sizes() => string.Join(' ', parts.Select(part => part.Transform.LocalScale.X >= 1 ? 1 : 0));
+        Pass(5);
+        Assert.Equal(first, Sizes());
+        Pass(8);
+        Assert.Equal(last, Sizes());
+        screen.SetActive(false);
+        Assert.Equal("0 0 0", Sizes());
+    }
+
+    [Fact]
+    public void ANameIsNeverReadForMarks()
+    {
+        Label label = new StageObject("name", _canvas).Add<Label>();
+        var style = label.Object.Add<UserNameStyle>();
+        style.SetText("<b>Tom</b>", UserNameType.Golden);
+        Assert.Equal("<b>Tom</b>".Length, label.Block.LetterCount);
+        TextLook golden = label.Look;
+        style.SetText("Tom", UserNameType.Default);
+        Assert.NotEqual(golden, label.Look);
+    }
+
+    [Fact]
     public void ATipBurstsAtTheNextTouch()
     {
         var bubble = new StageObject("bubble", _canvas);

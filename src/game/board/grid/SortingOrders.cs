@@ -7,8 +7,20 @@ public static class SortingOrders
     public const int TutorialOverlay = UI + 1;
     public const int UIAboveTutorialOverlay = TutorialOverlay + 1;
 
+    // The canvases of the main menu, from the lowest to the topmost.
+    public const int SortingOrderCanvas1 = 0;
+    public const int SortingOrderAvatarOthers = 1;
+    public const int SortingOrderAvatar = 2;
+    public const int SortingOrderCanvas2 = 3;
+    public const int SortingOrderLabelInshop = 4;
+    public const int SortingOrderCollectStars = 5;
+    public const int SortingOrderBottomMainMenu = 9;
+
     /// <summary>The canvas of the popups.</summary>
     public const int SortingOrderCanvas3 = 10;
+
+    /// <summary>What a lesson of the menu points at, over its popup.</summary>
+    public const int SortingOrderButtonTutorial = 11;
 
     /// <summary>The highest order on a board.</summary>
     public const int MaxObjectAbove = 977;

@@ -17,7 +17,7 @@ public sealed class TabGroup : Component
     /// <summary>On whose upper edge they stand.</summary>
     public UIRect Board { get; set; } = null!;
 
-    /// <summary>The tab that is chosen at first.</summary>
+    /// <summary>The tab that is chosen at first; less than 0 for none.</summary>
     public int SelectedIndex { get; set; }
 
     /// <summary>Another tab was chosen; tells its number.</summary>

@@ -7,6 +7,7 @@ public sealed class TranslateAnimation : Component, IPlayAnimation
 {
     private readonly List<TranslateData> _translaters = [];
     private Tween _sequence;
+    private Tween _delayCall;
     private bool _forceClose;
 
     /// <summary>Seconds before the parts go.</summary>
@@ -43,13 +44,12 @@ public sealed class TranslateAnimation : Component, IPlayAnimation
 
     public void OnClose(Callback? onComplete = null)
     {
-        Begin(onComplete);
-        if (!_forceClose && Delay > 0)
-            _sequence.Delay(Delay);
-        _forceClose = false;
-        foreach (TranslateData part in _translaters)
-            _sequence.Join(Tween.Anchored(part.Target, part.StartPosition, part.ToStartDuration).Ease(part.ToStartEase)
-                .OnComplete(() => part.Target.Transform.Object.SetActive(false)));
+        _delayCall.Kill();
+        if (_forceClose || Delay <= 0)
+            Close(onComplete);
+        else
+            // Until then the parts may still come in.
+            _delayCall = Tween.Sequence(this).AppendDelay(Delay).AppendCall(() => Close(onComplete)).Unscaled();
     }
 
     /// <summary>Hurries what moves now, and lets the parts go without a delay next time.</summary>
@@ -59,9 +59,19 @@ public sealed class TranslateAnimation : Component, IPlayAnimation
         TimeScale = timeScale;
     }
 
+    private void Close(Callback? onComplete)
+    {
+        _forceClose = false;
+        Begin(onComplete);
+        foreach (TranslateData part in _translaters)
+            _sequence.Join(Tween.Anchored(part.Target, part.StartPosition, part.ToStartDuration).Ease(part.ToStartEase)
+                .OnComplete(() => part.Target.Transform.Object.SetActive(false)));
+    }
+
     /// <summary>The newest movement counts: the one before never tells that it has ended.</summary>
     private void Begin(Callback? onComplete)
     {
+        _delayCall.Kill();
         _sequence.Kill();
         _sequence = Tween.Sequence(this).TimeScale(TimeScale).Unscaled().OnComplete(() => onComplete?.Invoke());
     }

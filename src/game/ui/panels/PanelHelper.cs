@@ -20,25 +20,16 @@ public static partial class PanelHelper
 
     public static PopupBehaviour? GetPopup<T>(bool autoSpawn = true) => PoolManager.Instance.GetInstance(typeof(T), null, autoSpawn)?.Object.Get<PopupBehaviour>();
 
-    public static void OpenPopup<T>(Callback? onClose = null)
-    {
-        if (GetPopup<T>() is { } popup)
-            popup.OpenPopup(onClose);
-        else
-            onClose?.Invoke();
-    }
+    public static void OpenPopup<T>(Callback? onClose = null) => Open(GetPopup<T>(), onClose);
 
     /// <param name="onComplete">Called when it has gone, unless its opener waits for that already.</param>
-    public static void ClosePopup<T>(Callback? onComplete = null)
-    {
-        if (GetPopup<T>(autoSpawn: false) is not { } popup)
-        {
-            onComplete?.Invoke();
-            return;
-        }
-        popup.OnClose ??= onComplete;
-        popup.ClosePopup();
-    }
+    public static void ClosePopup<T>(Callback? onComplete = null) => Close(GetPopup<T>(autoSpawn: false), onComplete);
+
+    /// <summary>The same for a popup that stands in the scene from its beginning.</summary>
+    public static void OpenPopupInScene<T>(Callback? onClose = null) where T : class, IPopup => Open(GetPopupInScene<T>(), onClose);
+
+    /// <inheritdoc cref="OpenPopupInScene"/>
+    public static void ClosePopupInScene<T>(Callback? onComplete = null) where T : class, IPopup => Close(GetPopupInScene<T>(), onComplete);
 
     /// <summary>Plays the opening of anything that has one.</summary>
     public static void StartOpenPopup(StageObject? subject, Callback? onComplete = null)
@@ -56,6 +47,27 @@ public static partial class PanelHelper
             animation.OnClose(onComplete);
         else
             onComplete?.Invoke();
+    }
+
+    private static PopupBehaviour? GetPopupInScene<T>() where T : class, IPopup => GetInstanceInScene<T>()?.Object.Get<PopupBehaviour>();
+
+    private static void Open(PopupBehaviour? popup, Callback? onClose)
+    {
+        if (popup != null)
+            popup.OpenPopup(onClose);
+        else
+            onClose?.Invoke();
+    }
+
+    private static void Close(PopupBehaviour? popup, Callback? onComplete)
+    {
+        if (popup == null)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        popup.OnClose ??= onComplete;
+        popup.ClosePopup();
     }
 
     /// <summary>Gives a popup what it shows.</summary>

@@ -16,10 +16,16 @@ public sealed class PopupAnimation : Component
     /// <summary>Whether it can be seen and doesn't go away.</summary>
     public bool IsOpen { get; private set; }
 
+    /// <summary>Leaves the object switched on while it is away: for what moves out of sight by itself.</summary>
+    public bool AlwaysActive { get; set; }
+
+    /// <summary>Plays the opening again when an open one is opened, and the closing likewise.</summary>
+    public bool IsLoopAnim { get; set; }
+
     public void OnOpen(Callback? onComplete)
     {
         _onOpenComplete = onComplete;
-        if (IsOpen)
+        if (IsOpen && !IsLoopAnim)
         {
             onComplete?.Invoke();
             return;
@@ -33,7 +39,7 @@ public sealed class PopupAnimation : Component
     public void OnClose(Callback? onComplete)
     {
         _onCloseComplete = onComplete;
-        if (!IsOpen)
+        if (!IsOpen && !IsLoopAnim)
         {
             onComplete?.Invoke();
             return;
@@ -86,7 +92,8 @@ public sealed class PopupAnimation : Component
         Stage.Pointers.Release(this);
         if (_behaviour.PostEvent)
             PopupHelper.PostEventOnAnyPopupClose(_behaviour.PopupType);
-        Object.SetActive(false);
+        if (!AlwaysActive)
+            Object.SetActive(false);
         _onCloseComplete?.Invoke();
         PopupAction.EmitCloseComplete(Object);
     }

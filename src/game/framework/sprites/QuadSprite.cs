@@ -1,0 +1,16 @@
+namespace Tesmer;
+
+/// <summary>The pictures of something that looks different from all four sides: left, up, right and down.</summary>
+public sealed record QuadSprite(Sprite First, Sprite Second, Sprite Third, Sprite Fourth)
+{
+    public Sprite Get(Direction direction) => direction switch
+    {
+        Direction.Up => Second,
+        Direction.Right => Third,
+        Direction.Down => Fourth,
+        _ => First,
+    };
+
+    /// <summary>The same with other pictures for all sides but the left.</summary>
+    public QuadSprite With(TripleSprite sprites) => new(First, sprites.Get(Direction.Up), sprites.Get(Direction.Right), sprites.Get(Direction.Down));
+}

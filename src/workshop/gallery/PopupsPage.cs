@@ -29,6 +29,9 @@ internal static class PopupsPage
         ("try again", static () => PanelHelper.ShowRetry(12, true, UIFactory.GetTarget(Goal), static _ => Tell("retry")(), Tell("closed"))),
         ("more moves", static () => PanelHelper.ShowAddMove(0, static moves => Tell($"{moves.ToText()} moves")(), Tell("closed"), true)),
         ("special car", static () => PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.Clown, static _ => Tell("bought")(), Tell("closed"))),
+        ("rewards", static () => PanelHelper.ShowReward([new(ItemType.Coin, 50), new(ItemType.Joker, 2), new(ItemType.UnlimitedLive, 60), new(ItemType.PoliceCar, 1)], Tell("claimed"))),
+        ("lives", static () => PanelHelper.ShowPopupBuyLiveMainMenu(static _ => Tell("refilled")(), Tell("closed"))),
+        ("tickets", static () => PanelHelper.ShowPopupBuyTicket(static _ => Tell("refilled")(), Tell("closed"))),
         ("start over", static () => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, Tell("restart"), Tell("stay"), Tell("closed"))),
     ];
 
@@ -38,6 +41,10 @@ internal static class PopupsPage
     {
         GameStart.Load();
         GamePrefs.AddCoins(30);
+        GamePrefs.SetMaxLevel(60);
+        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive, true);
+        GamePrefs.AddFreeLives(2);
+        GamePrefs.AddFreeTickets(1);
         _ = PoolManager.Instance;
         Transform canvas = Easel.Canvas("#a2e06e");
         _told = Easel.Text(canvas, "", 0, 860, 1000, 80, 48, outline: "#1b2f86");

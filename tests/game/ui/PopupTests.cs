@@ -36,6 +36,13 @@ public sealed class PopupTests : GameTest
 
     private static StageObject Element<T>(string name) where T : class => PoolManager.Instance.GetInstance(typeof(T))!.View[name];
 
+    /// <summary>Waits until the present has opened, and takes what was in it.</summary>
+    private static void ClaimReward()
+    {
+        Pass(32);
+        Press(Key.Return);
+    }
+
     private void Ask(string name) =>
         PanelHelper.ShowPopupConfirmOption(name, "", Hear(name + " no"), Hear(name + " yes"), "no", "yes", Hear(name + " closed"));
 
@@ -173,8 +180,40 @@ public sealed class PopupTests : GameTest
         Assert.Empty(_heard);
         GamePrefs.AddCoins(1);
         Press(Key.Return);
+        Assert.Empty(_heard);
+        ClaimReward();
         Assert.Equal(["Clown|3"], _heard);
         Assert.Equal((0, owned + 3), (GamePrefs.Coins, GamePrefs.Clowns));
+    }
+
+    [Fact]
+    public void LivesAreRefilledOnceAndCountedWhenTheyAreClaimed()
+    {
+        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive, true);
+        GamePrefs.AddFreeLives(2 - GamePrefs.Lives);
+        GamePrefs.AddCoins(Configs.PRICE_REFILL_LIVES + 1 - GamePrefs.Coins);
+        var counted = 0;
+        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, change) => counted += type == ItemType.Live ? change : 0);
+        PanelHelper.ShowPopupBuyLiveMainMenu(item => _heard.Add(item.ToCSV()), Hear("closed"));
+        Pass(8);
+        Press(Key.Return);
+        Assert.Equal((1, GamePrefs.MaxLives, 0), (GamePrefs.Coins, GamePrefs.Lives, counted));
+        ClaimReward();
+        Assert.Equal(["Live|3"], _heard);
+        Assert.Equal(3, counted);
+        // There is nothing left to refill.
+        PanelHelper.ShowPopupBuyLiveMainMenu(null, null);
+        Pass(8);
+        Press(Key.Return);
+        Assert.Equal(1, GamePrefs.Coins);
+    }
+
+    [Fact]
+    public void RewardsThatCantBeShownAreGivenAllTheSame()
+    {
+        PanelHelper.ShowReward(ItemType.RemoveAds, 1, Hear("next"));
+        Assert.True(GamePrefs.AdsRemoved);
+        Assert.Equal(["next"], _heard);
     }
 
     [Fact]

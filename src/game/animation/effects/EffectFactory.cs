@@ -92,6 +92,7 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
     public Template Combo => Get();
     public Template EffectFirework => Get();
     public Template EffectFireworkWinGame => Get();
+    public Template OpenPresent => Get();
     public Template EffectEventSnow => Get();
     public Template EffectStarUIAround => Get();
     public Template EffectMoveToTarget => Get();

@@ -37,6 +37,7 @@ internal static class EffectTemplates
         ["Combo"] = (SortingLayer.UI, OverPanels),
         // Among the things of a canvas.
         ["EffectFireworkWinGame"] = default,
+        ["OpenPresent"] = default,
         ["EffectEventSnow"] = default,
         ["EffectStarUIAround"] = default,
     };

@@ -1,7 +1,7 @@
 namespace Tesmer;
 
 /// <inheritdoc cref="IBuyItemByCoin"/>
-public sealed class PopupBuyItemByCoin : BaseUseCoin, IBuyItemByCoin
+public sealed class PopupBuyItemByCoin : BaseUseCoin, IBuyItemByCoinMainMenu, IBuyBrainOutTicketMainMenu
 {
     private Callback<ItemData>? _onSuccess;
     private ItemData _item;
@@ -23,23 +23,6 @@ public sealed class PopupBuyItemByCoin : BaseUseCoin, IBuyItemByCoin
     protected override void BuySucced()
     {
         Stage.Sound.Play("panelBuyBooster");
-        Give(_item);
-        _onSuccess?.Invoke(_item);
-    }
-
-    private static void Give(ItemData item)
-    {
-        switch (item.ItemType)
-        {
-            case ItemType.Joker:
-                GamePrefs.AddJokers(item.Number, broadcast: true);
-                break;
-            case ItemType.Clown:
-                GamePrefs.AddClowns(item.Number, broadcast: true);
-                break;
-            case ItemType.PoliceCar:
-                GamePrefs.AddPoliceCars(item.Number, broadcast: true);
-                break;
-        }
+        PanelHelper.ShowReward(_item, () => _onSuccess?.Invoke(_item));
     }
 }

@@ -84,6 +84,9 @@ public static partial class UIFactory
         _ => Find(type),
     };
 
+    /// <summary>The frame of something that the player gets; none for what isn't shown.</summary>
+    public static Sprite? GetRewardFrame(ItemType type) => PictureList.All["RewardFrame"][type.ToString()];
+
     public static Sprite? GetSpriteBeginBooster(BeginItemType type) => Find(type);
 
     /// <summary>What opens at a level of the map; none for what opens quietly.</summary>

@@ -32,6 +32,8 @@ internal static class LayoutBuilder
             created.Add<LayoutElement>();
         if (element.Has("turns"))
             created.Add<RotateObject>().Speed = -360 / element.Measure("turns");
+        if (element.Has("breathes"))
+            created.Add<Breathing>().Depth = element.Measure("breathes") / 100;
         if (element.Has("widens"))
             created.Add<WideningBoard>().Widest = element.Measure("widens");
         if (element.Has("row"))

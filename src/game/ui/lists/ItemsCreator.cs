@@ -21,9 +21,9 @@ public sealed class ItemsCreator
     }
 
     /// <summary>From one item to the next, and from row to row.</summary>
-    public Vector2 Step { get; init; }
+    public Vector2 Step { get; set; }
 
-    public int MaxItemInGroup { get; init; } = int.MaxValue;
+    public int MaxItemInGroup { get; set; } = int.MaxValue;
 
     /// <summary>Where the middle of the rows lies, seen from that of the parent.</summary>
     public float Middle { get; init; }

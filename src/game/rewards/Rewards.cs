@@ -1,0 +1,95 @@
+namespace Tesmer;
+
+/// <summary>Gives the player what a feature promised.</summary>
+public static class Rewards
+{
+    /// <summary>Adds an item to what the player owns. The counters on the screen keep their numbers until <see cref="Count"/>.</summary>
+    public static void ClaimReward(ItemData item)
+    {
+        int number = item.Number;
+        switch (item.ItemType)
+        {
+            case ItemType.Coin:
+                GamePrefs.AddCoins(number);
+                break;
+            case ItemType.Live when number > 0:
+                GamePrefs.AddExtraLives(number);
+                break;
+            case ItemType.Live or ItemType.UnlimitedLive:
+                GamePrefs.AddUnlimitedLives(Minutes(item) * 60);
+                break;
+            case ItemType.Joker:
+                GamePrefs.AddJokers(number, broadcast: true);
+                break;
+            case ItemType.Clown:
+                GamePrefs.AddClowns(number, broadcast: true);
+                break;
+            case ItemType.PoliceCar:
+                GamePrefs.AddPoliceCars(number, broadcast: true);
+                break;
+            case ItemType.Jackpot:
+                GamePrefs.AddJokers(number, broadcast: true);
+                GamePrefs.AddClowns(number, broadcast: true);
+                GamePrefs.AddPoliceCars(number, broadcast: true);
+                break;
+            case ItemType.Level:
+                GamePrefs.SetMaxLevel(number);
+                break;
+            case ItemType.NextCar:
+                GamePrefs.NextCars += number;
+                break;
+            case ItemType.AddMoves:
+                GamePrefs.AddMoves += number;
+                break;
+            case ItemType.DoubleMana:
+                GamePrefs.DoubleManas += number;
+                break;
+            case ItemType.ChangeCar:
+                GamePrefs.AddChangeCars(number, broadcast: true);
+                break;
+            case ItemType.Ticket:
+                GamePrefs.AddExtraTickets(number);
+                break;
+            case ItemType.EventItem:
+                GamePrefs.AddSeasonPoints(number);
+                break;
+            case ItemType.Avatar:
+                GamePrefs.SetBoughtAvatar((UserAvatarType)number);
+                break;
+            case ItemType.AvatarBorder:
+                GamePrefs.SetBoughtAvatarBorder((UserAvatarBorderType)number);
+                break;
+            case ItemType.MaxLive:
+                GamePrefs.ExtraMaxLives += number - GamePrefs.MaxLives;
+                break;
+            case ItemType.RemoveAds:
+                GamePrefs.AdsRemoved = true;
+                break;
+            case ItemType.BrainOutTicket:
+                GamePrefs.BrainOutTickets += number;
+                break;
+        }
+    }
+
+    /// <summary>Lets the counters on the screen count an item that has arrived.</summary>
+    public static void Count(ItemData item)
+    {
+        bool isTime = item.ItemType == ItemType.Live && item.Number <= 0;
+        Messenger.Broadcast(EventID.ItemChanged, isTime ? ItemType.UnlimitedLive : item.ItemType, item.Number);
+    }
+
+    /// <summary>How much of an item there is, as players read it: "50", "+2", "1h"; empty for what there is only one of.</summary>
+    public static string GetAmount(ItemData item) => item.ItemType switch
+    {
+        ItemType.Coin => item.Number.ToText(),
+        ItemType.Avatar or ItemType.AvatarBorder or ItemType.Jackpot => "",
+        ItemType.MaxLive => $"Max {item.Number.ToText()}",
+        ItemType.UnlimitedLive => GetTime(Minutes(item)),
+        ItemType.Live when item.Number < 0 => GetTime(Minutes(item)),
+        _ => $"+{item.Number.ToText()}",
+    };
+
+    private static int Minutes(ItemData item) => Math.Abs(item.Number);
+
+    private static string GetTime(int minutes) => minutes < 60 ? $"{minutes.ToText()}m" : $"{(minutes / 60).ToText()}h";
+}

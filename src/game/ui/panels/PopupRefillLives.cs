@@ -1,0 +1,23 @@
+namespace Tesmer;
+
+/// <summary>Sells a full set of lives, in a level and on the map.</summary>
+public sealed class PopupRefillLives : BasePopupRefill, IBuyLiveIngame, IBuyLiveMainMenu
+{
+    protected override ItemType RefillItemType => ItemType.Live;
+
+    protected override int CurrentItem => GamePrefs.Lives;
+
+    protected override int MaxItem => GamePrefs.MaxLives;
+
+    protected override DateTime? FreeItemNextTime => GamePrefs.FreeLifeNextTime;
+
+    protected override int OldPrice => Configs.OLD_PRICE_REFILL_LIVES;
+
+    protected override string NumberElement => "lives left";
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Price = Configs.PRICE_REFILL_LIVES;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Tesmer;
+
+/// <summary>Sells a full set of tickets for the adventure.</summary>
+public sealed class PopupRefillTickets : BasePopupRefill, IBuyTicketMainMenu
+{
+    protected override ItemType RefillItemType => ItemType.Ticket;
+
+    protected override int CurrentItem => GamePrefs.Tickets;
+
+    protected override int MaxItem => Configs.MaxTickets;
+
+    protected override DateTime? FreeItemNextTime => GamePrefs.FreeTicketNextTime;
+
+    protected override int OldPrice => Configs.OLD_PRICE_REFILL_TICKETS;
+
+    protected override string NumberElement => "tickets left";
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Price = Configs.PRICE_REFILL_TICKETS;
+    }
+}

@@ -35,6 +35,19 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
+    public void NumbersOfToolsAreHandedOn()
+    {
+        LevelData level = LevelData.Deserialize("[g:1,h:1,i:[],q:5,q2:90,r:1_2,v:3,ci:-7]");
+        Assert.Equal((5, 90, -7), (level.RequiredMinLevel, level.RequiredMaxLevel, level.IntValue));
+        Assert.EndsWith(",o:15,q:5,q2:90,r:1_2,v:3,ci:-7]", level.Serialize());
+    }
+
+    [Fact]
+    public void ABlankLevelHasDeployersAroundIt() => Assert.Equal(
+        "[a:0,b:1,c:20,d:1000_2000_3000,e:1_1_1_1_1,f:3_2_1,g:4,h:5,i:[x|21_4|21_4|21_4|x|21_3||||21_1|21_3||||21_1|x|21_2|21_2|21_2|x],o:15]",
+        LevelData.Create(rows: 4, columns: 5).Serialize());
+
+    [Fact]
     public void PathsBelongToTheirGoals()
     {
         Assert.Equal("[0_2,3_2,3_5]", LevelData.Deserialize("[a:2,j:[0_2,3_2,3_5]]").TrainPath!.Serialize());
@@ -107,6 +120,7 @@ public sealed class LevelTests : GameTest
         Assert.Equal(2, LevelData.LoadChallenge(ChallengeType.Adventure, 3, 2)!.Sublevel);
         Assert.Equal(LevelType.BrainOut, LevelData.LoadBrainOut(30)!.LevelType);
         Assert.Null(LevelData.LoadBrainOut(31));
+        Assert.Null(LevelData.LoadLaneDefense(1));
         Assert.Null(LevelData.LoadSaga(LevelConfig.MaxLevel + 1));
         Assert.True(LevelConfig.MaxLevel >= 1000);
 
@@ -149,5 +163,6 @@ public sealed class LevelTests : GameTest
         Assert.Equal((ChallengeType.Rush, LevelType.Saga), (LevelType.Saga.ToChallengeType(), ((ChallengeType)7).ToLevelType()));
         Assert.Equal((1, 1), (((ChallengeType)7).GetLevelsPerStage(), ((ChallengeType)7).GetSublevelCountFunc()(99)));
         Assert.Equal(ChallengeFlags.WinLevel15, 15.ToChallengeWinLevelFlag());
+        Assert.Equal((LevelTypeProto.BrainOut, LevelTypeProto.Saga), (LevelType.BrainOut.ToLevelTypeProto(), LevelType.LaneDefense.ToLevelTypeProto()));
     }
 }

@@ -97,9 +97,6 @@ public sealed partial class Configs
     /// <summary>Whether the map has a super offer now.</summary>
     static partial void FindSuperOffer(ref bool isOffered);
 
-    /// <summary>Tells analytics that the weekend's offer shows, and to which group of players.</summary>
-    static partial void LogEventShowWeekend(int group);
-
     private static void BeginWeekend()
     {
         if (GamePrefs.SumUserBuyToShowWeekend >= RemoteConfig.ValueWeekend3)
@@ -112,6 +109,6 @@ public sealed partial class Configs
     private static void ReportWeekend()
     {
         GamePrefs.LogShowWeekendOffer = false;
-        LogEventShowWeekend(GetIndexWeekendGroup(GamePrefs.SumUserBuyToShowWeekend));
+        EventAnalyticConfigs.LogEventShowWeekend(GetIndexWeekendGroup(GamePrefs.SumUserBuyToShowWeekend));
     }
 }

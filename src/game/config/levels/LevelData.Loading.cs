@@ -41,6 +41,10 @@ public sealed partial class LevelData
     public static LevelData? LoadBrainOut(int level) =>
         Load($"{VersionConfigs.BrainOutParentFolder}/BrainOut/{level.ToText()}", LevelType.BrainOut, level);
 
+    /// <summary>A level of the lane defence, which no menu leads to.</summary>
+    public static LevelData? LoadLaneDefense(int level) =>
+        Load($"{VersionConfigs.LaneDefenseParentFolder}/LaneDefense/{level.ToText()}", LevelType.LaneDefense, level);
+
     /// <summary>The scores for one, two and three stars of a saga level, without reading the rest; none when it has none.</summary>
     public static int[]? GetScores(int level)
     {

@@ -27,6 +27,9 @@ public sealed partial class LevelData
             Tutorial = values.GetString("r", ""),
             NewEntityType = Math.Max(values.GetInt("s", 0), 0).IdToEntityType(),
             Version = values.GetInt("v", 0),
+            RequiredMinLevel = values.GetInt("q", 0),
+            RequiredMaxLevel = values.GetInt("q2", 0),
+            IntValue = values.GetInt("ci", 0),
         };
         if (level.VariantDatas.Count > 0)
             level.VariantLoseCount = values.GetInt("p2", 0);
@@ -79,9 +82,12 @@ public sealed partial class LevelData
         AddList("p", variants);
         if (variants.Length > 0 && VariantLoseCount > 0)
             values.Add("p2", VariantLoseCount);
+        values.CheckAdd("q", RequiredMinLevel);
+        values.CheckAdd("q2", RequiredMaxLevel);
         values.CheckAdd("r", Tutorial);
         values.CheckAdd("s", NewEntityType.ToId());
         values.CheckAdd("v", Version);
+        values.CheckAdd("ci", IntValue);
         return values.Serialize();
 
         void AddList(string key, IEnumerable<string> items)

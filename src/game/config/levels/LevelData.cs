@@ -63,6 +63,17 @@ public sealed partial class LevelData
     /// <summary>v: is reported with the result, so that we can compare.</summary>
     public int Version { get; set; }
 
+    // Numbers of the tools that make levels. The game only hands them on.
+
+    /// <summary>q</summary>
+    public int RequiredMinLevel { get; set; }
+
+    /// <summary>q2</summary>
+    public int RequiredMaxLevel { get; set; }
+
+    /// <summary>ci</summary>
+    public int IntValue { get; set; }
+
     // Where it was loaded from
 
     public LevelType LevelType { get; set; } = LevelType.Saga;

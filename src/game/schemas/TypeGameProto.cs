@@ -1,0 +1,7 @@
+namespace Tesmer;
+
+/// <summary>Mini-games in messages.</summary>
+public enum TypeGameProto
+{
+    Unblock = 0,
+}

@@ -1,0 +1,8 @@
+namespace Tesmer;
+
+/// <summary>Where the game reports which offers it makes. Nobody counts them yet.</summary>
+public static class EventAnalyticConfigs
+{
+    /// <param name="group">The group of players with such spending: 1, 2 or 3.</param>
+    public static void LogEventShowWeekend(int group) { }
+}

@@ -116,6 +116,10 @@ public sealed class PlayerLifeTests : PlayerTest
         Assert.Equal(["TicketsChanged 1", "TicketsChanged 0", "TicketsChanged 1"], Heard);
         PassHours(2.3);
         Assert.Equal((3, 1), (GamePrefs.FreeTickets, GamePrefs.ExtraTickets));
+
+        Record.ExtraTickets.Value = -3;
+        GamePrefs.AddExtraTickets(2);
+        Assert.Equal(2, GamePrefs.ExtraTickets);
     }
 
     [Fact]

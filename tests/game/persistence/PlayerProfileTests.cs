@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.Server;
 
 namespace TootleTown.Tests.Game.Persistence;
 
@@ -32,6 +33,32 @@ public sealed class PlayerProfileTests : PlayerTest
         Assert.False(GamePrefs.HasNewAvatar);
         (GamePrefs.FacebookID, GamePrefs.AvatarID) = ("77", -1);
         Assert.Equal("77", GamePrefs.UserAvatarStringID);
+    }
+
+    [Fact]
+    public void MakersOfTheGameCanHaveAllPictures()
+    {
+        GamePrefs.UnlockAllAvatar();
+        GamePrefs.UnlockAllAvatarBorder();
+        Assert.Equal((262143, 63), (Record.BoughtAvatar.Value, Record.BoughtAvatarBorder.Value));
+        Assert.False(GamePrefs.HasNewAvatarBorder);
+    }
+
+    [Fact]
+    public void AServerIsToldTheProfileOnce()
+    {
+        (GamePrefs.UserName, GamePrefs.MaxLevel, GamePrefs.AvatarID) = ("Zoë", 9, 3);
+        GamePrefs.SetStar(8, 2);
+        GamePrefs.UpdateUserData();
+        Assert.Equal("", GamePrefs.NewUserID);
+
+        (ServerHelper.UserID, ServerHelper.UserAvatarId) = ("u1", "5");
+        GamePrefs.UpdateUserData();
+        Assert.Equal(("u1", "Zoë", "5", 9, 2), (GamePrefs.NewUserID, ServerHelper.UserName, ServerHelper.UserAvatarId, ServerHelper.MaxLevel, ServerHelper.Stars[8]));
+
+        (ServerHelper.UserID, ServerHelper.UserName) = ("u2", "");
+        GamePrefs.UpdateUserData();
+        Assert.Equal(("u1", ""), (GamePrefs.NewUserID, ServerHelper.UserName));
     }
 
     [Fact]

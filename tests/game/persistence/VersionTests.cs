@@ -28,6 +28,9 @@ public sealed class VersionTests : PlayerTest
     [InlineData("v:14,e70:x,e69:20", "e72:10")]
     [InlineData("v:22,e2:30,h10:1000", "h16:-")]
     [InlineData("v:22,e2:70", "h16:1")]
+    // Damaged dates stop nobody.
+    [InlineData("v:7,f2:1027,e8:3,e9:x", "f2:3,e8:-")]
+    [InlineData("v:23,e5:x", "e5:-,e51:-")]
     // What is up to date stays as it is, and what is newer too.
     [InlineData("v:24,b1:3", "b1:3,b4:-")]
     [InlineData("v:25,b1:3", "b1:3,v:25")]

@@ -6,7 +6,17 @@ namespace Tesmer;
 public static partial class GamePrefs
 {
     /// <summary>When the player began. Nothing is known of it before the record is there.</summary>
-    public static DateTime? InstallTime { get => _gameData is { } data ? Get(data.FirstTimeOpen) : null; set => Set(Data.FirstTimeOpen, value); }
+    public static DateTime? InstallTime
+    {
+        get => _gameData is { } data ? Get(data.FirstTimeOpen) : null;
+        set
+        {
+            if (_gameData is { } data)
+                Set(data.FirstTimeOpen, value);
+            else
+                WrittenUserData?.Set("t", value);
+        }
+    }
 
     public static DateTime? LastStartTime { get => Get(Data.LastStartTime); set => Set(Data.LastStartTime, value); }
 

@@ -55,13 +55,13 @@ public static partial class GamePrefs
     public static void UpdateStar(int level, int star, bool ignoreUpdateServer = false)
     {
         if (!ignoreUpdateServer)
-            SendStars(new Dictionary<int, int> { [level] = star });
+            Server.ServerHelper.UpdateStar(level, star);
         int old = GetStar(level);
         if (old >= star)
             return;
         SetStar(level, star);
         if (IsUpdateRanking(MaxLevel))
-            SendSagaRanking();
+            Brenvik.Server.ServerHelper.UpdateSagaRanking(MaxLevel, TotalStars);
         if (MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockStarChest && CanEarnStarChest)
             ChestStars = Math.Min(ChestStars + star - Math.Max(old, 0), MaxStarEaning);
     }
@@ -85,8 +85,8 @@ public static partial class GamePrefs
             SetScores(level, LevelHelper.GetScore3(level));
             filled.Add(level, 3);
         }
-        SendStars(filled);
-        SendSagaRanking();
+        Server.ServerHelper.UpdateStars(filled, maxLevel);
+        Brenvik.Server.ServerHelper.UpdateSagaRanking(maxLevel, TotalStars);
         if (!skipUnlockFunction)
             UnlockFunctionsTo(maxLevel);
     }
@@ -112,11 +112,4 @@ public static partial class GamePrefs
             if (levels.GetUnlockFunctionData(type).Level is var level && level > 0 && level < maxLevel)
                 SetFunctionUnlocked(type);
     }
-
-    // Servers that hear of stars add their part.
-
-    static partial void SendStars(Dictionary<int, int> starsByLevel);
-
-    /// <summary>Tells the highest level and all stars.</summary>
-    static partial void SendSagaRanking();
 }

@@ -78,6 +78,17 @@ public static partial class GamePrefs
             SetNewAvatarBorder((int)type);
     }
 
+    /// <summary>For tests of the game by its makers. Only the record of this machine has them.</summary>
+    public static void UnlockAllAvatar() => Data.BoughtAvatar.Value = (1 << (int)UserAvatarType.Limit) - 1;
+
+    /// <summary>The same with the frames, but for those of the season pass.</summary>
+    public static void UnlockAllAvatarBorder()
+    {
+        Data.BoughtAvatarBorder.Value = (1 << (int)UserAvatarBorderType.Limit) - 1;
+        SetBoughtAvatarBorder(UserAvatarBorderType.Silver, false);
+        SetBoughtAvatarBorder(UserAvatarBorderType.Golden, false);
+    }
+
     // The linked account
 
     public static string FacebookID { get => Get(Data.FacebookID); set => Set(Data.FacebookID, value); }
@@ -91,6 +102,23 @@ public static partial class GamePrefs
 
     /// <summary>The player's number on the server that has taken the profile over.</summary>
     public static string NewUserID { get => Get(Data.NewUserID); set => Set(Data.NewUserID, value); }
+
+    /// <summary>Hands the profile over to a server that doesn't know the player yet, once for each record.</summary>
+    public static void UpdateUserData()
+    {
+        if (NewUserID != "" || Server.ServerHelper.UserID == "")
+            return;
+        NewUserID = Server.ServerHelper.UserID;
+        if (MaxLevel < 2)
+            return;
+        if (Server.ServerHelper.UserName == "")
+            Server.ServerHelper.UserName = UserName;
+        if (Server.ServerHelper.UserAvatarId == "")
+            Server.ServerHelper.UserAvatarId = UserAvatarStringID;
+        if (Server.ServerHelper.UserAvatarBorderId < 1)
+            Server.ServerHelper.UserAvatarBorderId = AvatarBorderID;
+        Server.ServerHelper.UpdateStars(Data.GetLevelStars(), MaxLevel);
+    }
 
     // Settings
 

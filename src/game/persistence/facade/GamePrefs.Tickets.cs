@@ -67,7 +67,9 @@ public static partial class GamePrefs
         _tickets.Add(Data.FreeTickets, tickets, broadcast);
     }
 
-    public static void AddExtraTickets(int tickets, bool broadcast = false) => _tickets.Add(Data.ExtraTickets, tickets, broadcast);
+    /// <summary>They are added to what the player sees: fewer than none count as none.</summary>
+    public static void AddExtraTickets(int tickets, bool broadcast = false) =>
+        _tickets.Add(Data.ExtraTickets, ExtraTickets - Get(Data.ExtraTickets) + tickets, broadcast);
 
     /// <summary>Takes a ticket for an adventure.</summary>
     public static void RemoveTicket() => _tickets.Remove();

@@ -5,8 +5,6 @@ namespace Tesmer;
 /// <summary>What belongs to this machine and never travels with the player: the game's names for the stage's preferences.</summary>
 public static class LocalPrefs
 {
-    private const string LostAtLevelFormat = "LoseAtLevel_{0}";
-
     /// <summary>Older versions stopped counting the seconds of play here.</summary>
     private const long SecondsFull = int.MaxValue;
 
@@ -103,5 +101,5 @@ public static class LocalPrefs
             SetInt(LostKey(level), GetCountLoseAtLevel(level) + 1);
     }
 
-    private static string LostKey(int level) => string.Format(LostAtLevelFormat, level.ToText());
+    private static string LostKey(int level) => string.Format(Configs.KEY_COUNT_LOSE_LEVEL, level.ToText());
 }

@@ -14,6 +14,9 @@ public sealed class GameData : SaveData
     /// <summary>Up to this level the stars may know better than the record how far the player is.</summary>
     private const int LastRepairedLevel = 44;
 
+    /// <summary>That of the game which wrote the record: a newer one must find it again.</summary>
+    private int _version = VersionHandler.Version;
+
     /// <summary>Counts the changes of the copy: who knows the higher number saw the latest one.</summary>
     private readonly LongController _dataVersion;
 
@@ -181,8 +184,15 @@ public sealed class GameData : SaveData
     public override void Deserialize(KeyValueList record)
     {
         base.Deserialize(record);
+        _version = record.GetInt("v", 0);
         if (MaxLevel.Value <= LastRepairedLevel && MaxLevel.Value < GetMaxLevelFromStars())
             ForceSetMaxLevel(Math.Max(MaxLevel.Value, Math.Min(GetMaxLevelFromStars(), Configs.MAX_LEVEL)));
+    }
+
+    public override void SetDefault()
+    {
+        base.SetDefault();
+        _version = VersionHandler.Version;
     }
 
     /// <summary>The level after the last one with stars. Without any star the last level that was played counts.</summary>
@@ -264,7 +274,7 @@ public sealed class GameData : SaveData
 
     protected override void Write(KeyValueList record)
     {
-        record.Add("v", VersionHandler.Version);
+        record.Add("v", _version);
         base.Write(record);
     }
 }

@@ -152,7 +152,7 @@ internal sealed class RecordUpdate
         int stage = _record.GetInt("e8", 0);
         if (stage >= 6)
             GamePrefs.HasOldRush = true;
-        else if (stage >= 2 && _record.GetDateTime("e9") is { } end && TimeHelper.CurrentDateTime <= end.AddHours(-11))
+        else if (stage >= 2 && _record.GetDateTime("e9") is { } end && end - TimeHelper.CurrentDateTime >= TimeSpan.FromHours(11))
             GamePrefs.HasFreeRush = true;
         if (stage >= 2)
             _record.Remove("e8");
@@ -273,7 +273,7 @@ internal sealed class RecordUpdate
     private void NoteSuperOfferSession()
     {
         bool canStillBuy = _maxLevel <= Configs.LevelSuperOfferInSession && !IsOn(GameFlags.BuySuperOffer)
-            && (TypeIAP)_record.GetInt("h10", (int)TypeIAP.NonOffer) is TypeIAP.bundle_2999 or TypeIAP.NonOffer;
+            && (TypeIAP)_record.GetInt("h10", 0) is TypeIAP.bundle_2999 or TypeIAP.NonOffer;
         if (!canStillBuy)
             _record.SetBool("h16", true);
     }

@@ -10,7 +10,7 @@ public abstract class SaveData
 
     public bool IsDefault => _items.TrueForAll(item => item.IsDefault);
 
-    public void SetDefault() => _items.ForEach(item => item.SetDefault());
+    public virtual void SetDefault() => _items.ForEach(item => item.SetDefault());
 
     public virtual string Serialize()
     {

@@ -38,7 +38,8 @@ public static class VersionHandler
     {
         DateTime? end = record.GetDateTime("e5");
         record.Remove("e5");
-        if (end == null || record.HasKey("e51"))
+        // A damaged date reads as the first day that there is: nothing lies before it.
+        if (end == null || end.Value.Date == DateTime.MinValue || record.HasKey("e51"))
             return false;
         record.SetDateTime("e51", end.Value.AddDays(-1));
         return true;

@@ -68,6 +68,9 @@ public static class GameDataManager
         _saving = FileHelper.SaveBinaryLater(Write(), Filename);
     }
 
+    /// <summary>The copy elsewhere, for the same report; none, as long as no service keeps copies.</summary>
+    public static string? GetCloudData() => null;
+
     /// <summary>All records of this machine, for the report of a problem.</summary>
     public static string[] GetLocalDatas() => [.. _userDatas.Select(user => $"[id:{user.ID}, json:{user.Json}]")];
 

@@ -16,8 +16,8 @@ public static class GameStart
         GameData record = GameDataManager.GameData!;
         LocalPrefs.Init(record);
         GamePrefs.Init(record);
-        SpecialEventManager.Init();
         Manager.Instance.Init(GamePrefs.MaxLevel > 1);
+        RemoteConfig.Init(_ => OnSettingsCame(), RemoteConfig.InitTimeout);
         TextManager.Init();
         SoundManager.Init();
         TimerCounter.Begin();
@@ -32,5 +32,14 @@ public static class GameStart
         GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
         TitleScene.Build();
         Manager.Instance.DelayCall(TitleTime, TransitionManager.LoadMainGame);
+    }
+
+    /// <summary>Begins what hangs on the live settings, whether they are new or those of the last time.</summary>
+    private static void OnSettingsCame()
+    {
+        SpecialEventManager.Init();
+        GamePrefs.InstallTime ??= TimeHelper.GlobalFirstOpenDateTime;
+        if (GamePrefs.IndexPremiumReward < 0)
+            GamePrefs.IndexPremiumReward = RemoteConfig.IndexPremiumReward;
     }
 }

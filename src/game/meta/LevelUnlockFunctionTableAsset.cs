@@ -52,7 +52,7 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
 
     protected override void OnLoad()
     {
-        foreach (Dictionary<string, object> row in CSVReader.Read("tables/unlock-levels"))
+        foreach (Dictionary<string, object> row in CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET))
             AssetText.Set(this, row.GetText("feature"), row.GetText("level"));
         foreach (Dictionary<string, object> row in CSVReader.Read("tables/announced-features"))
         {

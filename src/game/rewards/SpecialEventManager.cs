@@ -25,6 +25,9 @@ public static class SpecialEventManager
     /// <summary>Who has earned points keeps the pass, even when it is switched off.</summary>
     public static bool SeasonPassEnabled => _isSeasonPassEnabled |= RemoteConfig.SeasonPassEnabled || GamePrefs.SeasonPoints > 0;
 
+    /// <summary>Whether every offer, not only the shop, brings the season's currency. No season does that now.</summary>
+    public static bool HasBonusInShop => false;
+
     public static bool DuringSeasonPass => DuringEvent && SeasonPassEnabled;
 
     /// <summary>Points count double for who has the golden pass, and for everybody in the last three days.</summary>

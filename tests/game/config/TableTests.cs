@@ -39,6 +39,23 @@ public sealed class TableTests : GameTest
     [InlineData(ItemType.Star, 1, 999)]
     public void SeasonsHaveTheirOwnPrices(ItemType item, int number, int price) => Assert.Equal(price, Configs.GetPumpkinPrice(item, number));
 
+    /// <summary>What a season adds to the packs of the shop.</summary>
+    [Theory]
+    [InlineData(TypeIAP.bundle_299, 1.99, "10")]
+    [InlineData(TypeIAP.bundle_299, 9.99, "20")]
+    [InlineData(TypeIAP.bundle_299, 19.99, "35")]
+    [InlineData(TypeIAP.bundle_299, 99.99, "175")]
+    [InlineData(TypeIAP.bundle_299, 0, "")]
+    [InlineData(TypeIAP.bundle_299, 149.99, "")]
+    [InlineData(TypeIAP.coin_799, 9.99, "")]
+    [InlineData(TypeIAP.membership_1999, 19.99, "")]
+    public void SeasonsAddTheirCurrencyToPacks(TypeIAP product, float price, string number)
+    {
+        ShopIAPData pack = Configs.GetIAPDataByType(product)! with { Price = price };
+        IEnumerable<ItemData> added = ReferenceStorage.AddEventItem([pack])[0].ItemShopDatas.Skip(pack.ItemShopDatas.Count);
+        Assert.Equal(number == "" ? "" : $"EventItem|{number}", Show(added));
+    }
+
     [Fact]
     public void GiftsAreFound()
     {
@@ -81,6 +98,8 @@ public sealed class TableTests : GameTest
     [Fact]
     public void TalksAreHeardOnce()
     {
+        Assert.Equal(("Molly", "Theo"), (Configs.NAME_CHARACTER[0], Configs.NAME_CHARACTER[1]));
+        Assert.Equal(14, Configs.name_ranking.Distinct().Count());
         DialogueData talk = Configs.GetDialogueData(3, LocationDialogue.ingame)!;
         Assert.Equal(talk.Sentences.Select(sentence => sentence.IdCharacter).Distinct(), Configs.GetAmountCharacterInDialogue(3, LocationDialogue.ingame));
         Assert.StartsWith("Guten Morgen!", Configs.GetSentence(talk.Sentences[0], LanguageType.German));

@@ -17,7 +17,9 @@ public sealed class AnimationCurveFloatController : FloatController
         return controller;
     }
 
-    /// <inheritdoc cref="Create"/>
+    public static AnimationCurveFloatController Create(AnimationCurveTime curveTime) => Create(curveTime.Curve, curveTime.Time);
+
+    /// <inheritdoc cref="Create(Curve, float)"/>
     public void Construct(Curve curve, float duration)
     {
         Construct(curve.Evaluate(0), duration < 0 && curve.Keys.Length == 1);

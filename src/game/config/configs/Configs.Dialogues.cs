@@ -30,11 +30,11 @@ public sealed partial class Configs
     private static List<DialogueData> ReadDialogues()
     {
         string[] languages = Enum.GetNames<LanguageType>()[..(int)LanguageType.Limit];
-        return [.. CSVReader.Read("texts/dialogues")
+        return [.. CSVReader.Read(RESOURCE_DIALOGUE_TABLEASSET)
             .GroupBy(
-                row => (row.GetInt("level"), (LocationDialogue)row.GetInt("location")),
+                row => (row.GetInt(CSV_LEVEL), (LocationDialogue)row.GetInt(CSV_LOCATION)),
                 row => new SentenceData(
-                    row.GetInt("idCharacter"), row.GetInt("idEmotion"), row.GetInt("idEmotionExtra"),
+                    row.GetInt(CSV_ID_CHARACTER), row.GetInt(CSV_ID_EMOTION), row.GetInt(CSV_ID_EMOTION_EXTRA),
                     Array.ConvertAll(languages, language => row.GetText(language).Trim())))
             .Select(talk => new DialogueData(talk.Key.Item1, talk.Key.Item2, [.. talk]))];
     }

@@ -64,6 +64,7 @@ public sealed partial class Configs
     public const int TimePushNotificationFistDay = 8 * 60 * 60;
     public const int TimePushNotificationQuitted = 6 * 60 * 60;
     public const int TimePushNotificationMaxLevelQuitted = 2 * 60 * 60;
+    public const double MILESTONE_6_HOURS = 6 * 60 * 60;
 
     /// <summary>The end of an old season, whose pictures came with it.</summary>
     public static readonly DateTime XmasEventEndTime = new(2020, 1, 4, 23, 59, 59);

@@ -19,12 +19,32 @@ public sealed partial class Configs
     /// <summary>Tells where the player is. The address holds the key of our account: it belongs into no log.</summary>
     public static string IP_API => Addresses.Get("location");
 
+    public static string POLICY_URL => Addresses.Get("privacy");
+
+    public static string FAQ_URL => Addresses.Get("help");
+
+    public static string WEB_STORE_ID_URL => Addresses.Get("store");
+
+    // What the service for advertisements calls ours
+
+    public static string RewardedVideoID => Addresses.Get("rewarded video");
+
+    public static string InterstitialID => Addresses.Get("interstitial");
+
     /// <summary>Where players can write to, unless a server names another address.</summary>
     internal static string SupportMail => Addresses.Get("support");
 
     public static void OpenAppStore() => Open("store");
 
     public static void OpenFacebookFanpage() => Open("fan page");
+
+    public static void OpenFacebookFBGroup() => Open("fan group");
+
+    public static void OpenInsta() => Open("photos");
+
+    public static void OpenTwitter() => Open("news");
+
+    public static void OpenYoutube() => Open("films");
 
     public static void OpenFeedback() => Open("feedback");
 

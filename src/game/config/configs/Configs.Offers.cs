@@ -21,6 +21,9 @@ public sealed partial class Configs
     /// <summary>So many purchases of a coin pack, and one more, bring an extra.</summary>
     public const int BoughtCountToExtra = 2;
 
+    /// <summary>So many purchases bring the next larger offer.</summary>
+    public const int BoughtCountToBiggerOffer = 3;
+
     /// <summary>The weekend's packs take the place of the shop within levels.</summary>
     public static bool WeekendInGame => RemoteConfig.WeekendIngame;
 

@@ -20,6 +20,15 @@ public sealed partial class Configs
     public const int ChangeCarBuyAmount = 3;
     public const int ChangeCarBuyCoins = 6;
 
+    // One of them in coins, as tables and offers count
+    public const float CoinsPerRainbowBus = (float)JokerBuyCoins / JokerBuyAmount;
+    public const float CoinsPerTowTruck = (float)ClownBuyCoins / ClownBuyAmount;
+    public const float CoinsPerPoliceCar = (float)PoliceCarBuyCoins / PoliceCarBuyAmount;
+    public const float CoinsPerNextCar = (float)NextCarBuyCoins / NextCarBuyAmount;
+    public const float CoinsPerAddMoves = (float)AddMovesBuyCoins / AddMovesBuyAmount;
+    public const float CoinsPerDoubleMana = (float)DoubleManaBuyCoins / DoubleManaBuyAmount;
+    public const float CoinsPerChangeCar = (float)ChangeCarBuyCoins / ChangeCarBuyAmount;
+
     // More moves
 
     /// <summary>For a booster that was taken along.</summary>

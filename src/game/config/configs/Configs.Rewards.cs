@@ -15,16 +15,17 @@ public sealed partial class Configs
     private static readonly int[] _extraRushEventRewards = [2, 4, 6];
     private static readonly int[] _extraAdventureEventRewards = [2, 4, 8];
 
-    private static readonly ItemTable _dailyGifts = new("tables/daily-gifts");
-    private static readonly ItemTable _comebackGifts = new("tables/comeback-gifts");
+    private static readonly ItemTable _dailyGifts = new(RESOURCE_DAILY_REWARDS_TABLEASSET);
+    private static readonly ItemTable _comebackGifts = new(RESOURCE_COMEBACK_REWARDS_TABLEASSET);
     private static readonly ItemTable _milestoneGifts = new("tables/milestone-gifts");
-    private static readonly ItemTable _rushRewards = new("tables/rush-rewards");
-    private static readonly ItemTable _adventureRewards = new("tables/adventure-rewards");
-    private static readonly ItemTable _eventGifts = new("tables/event-gifts");
+    private static readonly ItemTable _rushRewards = new(RESOURCE_REWARD_RUSH_TABLEASSET);
+    private static readonly ItemTable _adventureRewards = new(RESOURCE_REWARD_ADVENTURE_TABLEASSET);
+    private static readonly ItemTable _eventGifts = new(RESOURCE_REWARD_EVENT_TABLEASSET);
     private static readonly ItemTable _brainOutRewards = new("tables/brain-out-rewards");
 
-    private static readonly Lazy<CardData[][]> _luckyCards = new(() => [.. CSVReader.Read("tables/lucky-cards")
-        .Select(row => new CardData(row.GetItems(), row.GetInt("Ratio"), row.GetInt("FreeRatio")))
+    private static readonly Lazy<CardData[][]> _luckyCards = new(() => [.. CSVReader.Read(RESOURCE_LUCKY_CARD_TABLEASSET)
+        .Select(row => new CardData(
+            row.GetItems(), row.GetInt(CSV_RATIO), row.GetInt(CSV_FREE_RATIO), row.GetInt(CSV_BONUS_RATIO), row.GetInt(CSV_FREE_BONUS_RATIO)))
         .Chunk(CardsInSet).Where(set => set.Length == CardsInSet)]);
 
     private static readonly Lazy<ILookup<int, IReadOnlyList<ItemData>>> _premiumGifts = new(() =>
@@ -70,6 +71,11 @@ public sealed partial class Configs
     /// <summary>The three gifts of a set: 1, 2, or 3 for any other number.</summary>
     public static IEnumerable<IReadOnlyList<ItemData>> GetPremiumRewards(int indexDiscount) =>
         _premiumGifts.Value[indexDiscount is 1 or 2 ? indexDiscount : 3];
+
+    /// <summary>The gift of set 0, for players without a set. These tables have none.</summary>
+    public static IReadOnlyList<ItemData> PremiumRewardData => _premiumGifts.Value[0].FirstOrDefault([]);
+
+    public static IReadOnlyList<ItemData>[] BrainOutRewardDatas => _brainOutRewards.Rows;
 
     public static IReadOnlyList<ItemData> GetBrainOutReward(int level) =>
         _brainOutRewards[level <= _loopRewardBrainOut ? level - 1 : _loopRewardBrainOut + (level - 1) % _loopRewardBrainOut];

@@ -3,13 +3,11 @@ namespace Tesmer;
 // The season pass: its milestones, and the gifts of its three tracks.
 public sealed partial class Configs
 {
-    private const string MileColumn = "Mile";
-
     /// <summary>The first row holds the points, each further one a track. A cell holds several gifts with "_" between them.</summary>
-    private static readonly Lazy<List<Dictionary<string, object>>> _seasonPass = new(() => CSVReader.Read("tables/season-pass"));
+    private static readonly Lazy<List<Dictionary<string, object>>> _seasonPass = new(() => CSVReader.Read(RESOURCE_SUPER_PASS_TABLEASSET));
 
     private static readonly Lazy<MileStonePass> _mileStonePass = new(() =>
-        new MileStonePass(_seasonPass.Value[0].GetText("PackName"), [.. MilesOf(_seasonPass.Value[0]).Cast<int>()]));
+        new MileStonePass(_seasonPass.Value[0].GetText(CSV_IAP_PACK_NAME), [.. MilesOf(_seasonPass.Value[0]).Cast<int>()]));
 
     private static readonly Lazy<IReadOnlyList<ItemData>[][]> _mileStonePassDatas = new(() => [.. _seasonPass.Value.Skip(1)
         .Select(track => MilesOf(track).Select(cell => (IReadOnlyList<ItemData>)[.. ((string)cell).Split('_').Select(gift => new ItemData(gift))]).ToArray())]);
@@ -30,6 +28,9 @@ public sealed partial class Configs
         return SpecialEventManager.DuringSeasonPass && next < milestones.Count && points >= GetItemRequire(milestones, next);
     }
 
+    /// <summary>The free track, the silver one and the golden one.</summary>
+    public static IReadOnlyList<ItemData>[][] GetMileStonePassDatas() => _mileStonePassDatas.Value;
+
     /// <summary>The gifts of the free track, one list for each milestone.</summary>
     public static IReadOnlyList<ItemData>[] GetDataMileStonePassFree() => _mileStonePassDatas.Value.ForceGet(0);
 
@@ -43,5 +44,5 @@ public sealed partial class Configs
     public static IReadOnlyList<ItemData> GetGoldenPassReward() => GetDataMileStonePassVIP2()[0];
 
     private static IEnumerable<object> MilesOf(Dictionary<string, object> row) =>
-        row.Where(cell => cell.Key.Contains(MileColumn)).Select(cell => cell.Value);
+        row.Where(cell => cell.Key.Contains(CSV_MILE)).Select(cell => cell.Value);
 }

@@ -36,7 +36,11 @@ public sealed partial class Configs
     public static readonly TypeIAP[] multiPackTypeIAPsPremium2 =
         [TypeIAP.weekend_2_1499, TypeIAP.weekend_2_2999, TypeIAP.weekend_2_4999, TypeIAP.weekend_2_9999];
 
-    private static readonly Lazy<ShopIAPData[]> _shopDatas = new(() => [.. CSVReader.Read("tables/shop").Select(row => new ShopIAPData(row))]);
+    private static readonly Lazy<ShopIAPData[]> _shopDatas = new(() =>
+    {
+        ShopIAPData[] packs = [.. CSVReader.Read(RESOURCE_SHOPIAP_TABLEASSET).Select(row => new ShopIAPData(row))];
+        return SpecialEventManager.HasBonusInShop ? ReferenceStorage.AddEventItem(packs) : packs;
+    });
 
     static Configs() => Stage.Closed += () => (CoinPackHasExtras, ExpandShop) = (NoExtras(), false);
 

@@ -16,9 +16,31 @@ public sealed partial class Configs
     public const string FORMAT_UNLIMITED_LIVES_MIN = "{0}m";
     public const string LinkFormat = "<u><i>{0}</i></u>";
     public const string DefaultUserName = "YourName";
+    public const string TEXT_BUTTON_OK = "OK";
+    public const string TEXT_NONE = "None";
 
-    /// <summary>Marks the columns of tables that hold items.</summary>
-    public const string CSV_IAP_ITEM = "Item";
+    /// <summary>Country, region and city of a purchase.</summary>
+    public const string FORMAT_LOCATION_IAP = "{0},{1},{2}";
+
+    // Words that stand out: the mark before the word, and what it becomes
+    public const char TEXT_BOLD_BLUE = '@';
+    public const char TEXT_BOLD_RED = '#';
+    public const char TEXT_BOLD_GREEN = '$';
+    public const char TEXT_ITALIC_VIOLET = '^';
+    public const string TEXT_BB = "<color=#0000ffff><b>{0}</b></color> ";
+    public const string TEXT_BR = "<color=#ff0000ff><b>{0}</b></color> ";
+    public const string TEXT_BG = "<color=#008000ff><b>{0}</b></color> ";
+    public const string TEXT_IV = "<color=#800000ff><b><i>{0}</i></b></color> ";
+    public const string TEXT_SKILLSCREEN_ONELINE = "<color=red>{0}</color><color=white>{1}</color>";
+
+    // What ends or parts a word
+    public const char DOT = '.';
+    public const char QUESTIONMARK = '?';
+    public const char EXCLAMATIONMARK = '!';
+    public const char SPACE_CHAR = ' ';
+    public const char PIPE = '|';
+    public const string CHAR_OPEN = "{";
+    public const string CHAR_CLOSE = "}";
 
     // Events of the analytics service
 
@@ -39,6 +61,7 @@ public sealed partial class Configs
     public const string KEY_LANGUAGE = "LanguageKey";
     public const string KEY_SAVE_TIME_FIRST_OPEN = "KeyFirstOpen";
     public const string KEY_GEN_LEVEL1_DATA_SCORE = "KeyGenLevel1";
+    public const string KEY_COUNT_LOSE_LEVEL = "LoseAtLevel_{0}";
     public const string KEY_LOGIN_FB = "LoginFBFirstTime";
     public const string FORMAT_KEY_UNLOCK_FUNCTION = "Unlock_Function_{0}";
     public const string FORMAT_KEY_GROUP_USER_RANKING = "GroupRanking_Level_{0}";

@@ -14,6 +14,8 @@ public sealed partial class Configs : SingletonTableAsset<Configs>
 
     public static bool IsIOS => false;
 
+    public static bool IsClassic => !IsSimulation;
+
     // The saga
 
     /// <summary>How many levels make an area of the town.</summary>
@@ -30,8 +32,11 @@ public sealed partial class Configs : SingletonTableAsset<Configs>
     /// <summary>The area of a level, from 0.</summary>
     public static int GetZoneIndex(int level) => (level - 1) / AMOUNTLEVEL_PERMAP;
 
+    /// <summary>The text that says what a goal asks for.</summary>
+    public static DescTextID GetTargetDescriptionID(TargetType targetType) => (DescTextID)((int)targetType + 1);
+
     /// <summary>What a goal asks for, in the player's language.</summary>
-    public static string GetTargetDescription(TargetType targetType) => TextManager2.GetText((DescTextID)((int)targetType + 1));
+    public static string GetTargetDescription(TargetType targetType) => TextManager2.GetText(GetTargetDescriptionID(targetType));
 
     // Rankings
 

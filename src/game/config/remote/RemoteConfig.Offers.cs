@@ -14,6 +14,7 @@ public static partial class RemoteConfig
     private static readonly BoolController _showBundle19InShop = new("bundle_19_in_shop", false);
     private static readonly IntController _showInterstitialZone2 = new("interstital_zone_2", 3);
     private static readonly IntController _showInterstitialZone3 = new("interstital_zone_3", 2);
+    private static readonly IntController _adsRushCount = new("ads_rush", 3);
     private static readonly IntController _adsError = new("Ads_Error", 0);
     private static readonly BoolController _logVideoNotReady = new("log_video_not_ready", false);
     private static readonly IntController _freeLiveVideo = new("FreeLive_Amount", -1);
@@ -46,6 +47,9 @@ public static partial class RemoteConfig
 
     /// <summary>The same for later levels.</summary>
     public static int ShowInterstitialZone3 => _showInterstitialZone3.Value;
+
+    /// <summary>Levels of a rally between two advertisements.</summary>
+    public static int AdsRushCount => _adsRushCount.Value;
 
     /// <summary>Not 0: a film that can't be shown pays its reward all the same.</summary>
     public static int AdsError => _adsError.Value;

@@ -11,6 +11,7 @@ public static partial class RemoteConfig
     private static readonly IntController _rankingTimeout = new("ranking_timeout", 15);
     private static readonly BoolController _getUserDataEnabled = new("get_user_data_enabled", Configs.BrenvikGetUserDataEnabled);
     private static readonly BoolController _setUserDataEnabled = new("set_user_data_enabled", Configs.BrenvikSetUserDataEnabled);
+    private static readonly IntController _newRanking = new("New_Ranking", 1);
     private static readonly BoolController _remoteCommandEnabled = new("remote_command_enabled", false);
     private static readonly BoolController _remoteGiftEnabled = new("remote_gift_enabled", false);
     private static readonly StringController _supportMail = new("support_mail", Configs.SupportMail);
@@ -42,7 +43,7 @@ public static partial class RemoteConfig
     /// <summary>A gift code for everybody.</summary>
     public static string GiftCode => _giftCode.Value;
 
-    // Switches of older versions that are on for good
+    // Switches of older versions that are on for good, whatever the service still says
 
     public static bool NewRanking => true;
     public static bool BrenvikServerEnabled => true;

@@ -3,7 +3,7 @@ namespace Tesmer;
 // The pictures of players: the game's own by their numbers, others from the social network, kept in memory and as files.
 public static partial class Helper
 {
-    private const string AvatarFileFormat = "AvatarUser/{0}.png";
+    private const string AvatarFileFormat = Configs.ROOT_LINK_AVATAR + "/" + Configs.OTHER_AVATAR;
 
     /// <summary>Shorter texts are numbers of the game's own pictures.</summary>
     private const int ShortestPictureId = 3;

@@ -12,18 +12,20 @@ public sealed record ShopIAPData(
     TypeIAP BundleIDOldPrice,
     float Price,
     int SaleOff,
+    string BundleName,
     IReadOnlyList<ItemData> ItemShopDatas,
     ItemData ExtraData)
 {
     /// <summary>Reads a row of the shop's table. Products stand there by their name or by their id at the store.</summary>
     public ShopIAPData(Dictionary<string, object> row) : this(
-        Configs.TrimTypeIAP(row.GetText("PackID")).ToEnum<TypeIAP>(),
-        row.GetText("IsBundle").ToEnum<BundlePack>(),
-        row.ContainsKey("SalePrice") ? Configs.TrimTypeIAP(row.GetText("SalePrice")).ToEnum<TypeIAP>() : TypeIAP.NonOffer,
-        row.GetFloat("Price"),
-        row.GetInt("SaleOff"),
+        Configs.TrimTypeIAP(row.GetText(Configs.CSV_IAP_PACK_ID)).ToEnum<TypeIAP>(),
+        row.GetText(Configs.CSV_IAP_IS_BUNDLE).ToEnum<BundlePack>(),
+        row.ContainsKey(Configs.CSV_IAP_SALE_PRICE) ? Configs.TrimTypeIAP(row.GetText(Configs.CSV_IAP_SALE_PRICE)).ToEnum<TypeIAP>() : TypeIAP.NonOffer,
+        row.GetFloat(Configs.CSV_IAP_PRICE),
+        row.GetInt(Configs.CSV_SALE_OFF),
+        row.GetText(Configs.CSV_IAP_PACK_NAME),
         row.GetItems(),
-        row.ContainsKey("Extra") ? new ItemData(row.GetText("Extra")) : new ItemData(ItemType.Non, 0))
+        row.ContainsKey(Configs.CSV_IAP_EXTRA) ? new ItemData(row.GetText(Configs.CSV_IAP_EXTRA)) : new ItemData(ItemType.Non, 0))
     {
     }
 }

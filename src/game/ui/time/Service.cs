@@ -22,5 +22,5 @@ public static class Service
 
     /// <summary>The picture of the linked account, or the one for players without a picture.</summary>
     public static Sprite SetUserAvatar() =>
-        (GamePrefs.FirstTimeGetAvatar ? Helper.LoadSprite("AvatarUser/Avatar.png") : null) ?? Stage.Pictures.Get("characters/avatar-default");
+        (GamePrefs.FirstTimeGetAvatar ? Helper.LoadSprite($"{Configs.ROOT_LINK_AVATAR}/{Configs.LINK_AVATAR}") : null) ?? Stage.Pictures.Get("characters/avatar-default");
 }

@@ -1,0 +1,35 @@
+namespace Tesmer;
+
+// Who talks, who plays along, and their pictures.
+public sealed partial class Configs
+{
+    /// <summary>The folder of players' pictures, in the player's own.</summary>
+    public const string ROOT_LINK_AVATAR = "AvatarUser";
+
+    /// <summary>The player's own picture.</summary>
+    public const string LINK_AVATAR = "Avatar.png";
+
+    /// <summary>Those of others, by their ids.</summary>
+    public const string OTHER_AVATAR = "{0}.png";
+
+    /// <summary>How those who talk move, by their emotion.</summary>
+    public static readonly string[] CHARACTER_ANIMATION_NAMES = ["Character_Normal_01", "Character_Happy_01", "Character_Sad_01", "Character_Win_01"];
+
+    private static readonly Lazy<string[]> _rankingNames = new(() => [.. ReadCells("texts/names.tsv").Where(row => row[0] == "Ranking").Select(row => row[1])]);
+    private static readonly Lazy<string[][]> _characters = new(() => ReadCells("texts/characters.tsv"));
+
+    /// <summary>The names of those who talk, by their numbers in talks, in the player's language.</summary>
+    public static string[] NAME_CHARACTER
+    {
+        get
+        {
+            int column = Array.IndexOf(_characters.Value[0], TextManager.CurrentLanguage.ToString());
+            return [.. _characters.Value.Skip(1).Select(row => row[column])];
+        }
+    }
+
+    /// <summary>Opponents that the game makes up for rankings with too few players.</summary>
+    public static string[] name_ranking => _rankingNames.Value;
+
+    private static string[][] ReadCells(string file) => [.. Assets.Text(file).ToLines().Select(line => line.Split('\t'))];
+}

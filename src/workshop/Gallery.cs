@@ -22,6 +22,7 @@ internal static class Gallery
         ("layouts", LayoutsPage.Build),
         ("popups", PopupsPage.Build),
         ("kit", KitPage.Build),
+        ("menu", MenuPage.Build),
         ("pictures", PicturesPage.Build),
         ("particles", ParticlesPage.Build),
         ("curves", CurvesPage.Build),

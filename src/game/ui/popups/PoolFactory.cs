@@ -14,6 +14,7 @@ internal static class PoolFactory
         [typeof(IPopupConfirmOption)] = Recipe.Of<PopupConfirmOption>("popup-choice"),
         [typeof(IPopupNotice)] = Recipe.Of<PopupNotice>("popup-notice"),
         [typeof(IWaiting)] = Recipe.Of<PopupWaiting>("popup-waiting"),
+        [typeof(IPopupNull)] = Recipe.Of<PopupNull>("page-message"),
         [typeof(IInputName)] = Recipe.Of<PopupInputUserName>("popup-name"),
         [typeof(IStartLevel)] = Recipe.Of<PopupStartLevel>("popup-start-level"),
         [typeof(ILevelMessage)] = Recipe.Of<PopupLevelMessage>("popup-level-message"),

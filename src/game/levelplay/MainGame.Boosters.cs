@@ -7,50 +7,93 @@ public sealed partial class MainGame
 {
     private const float CutsceneTime = 1;
 
+    /// <summary>With so few moves left, a card reminds of itself.</summary>
+    private const int HintBoosterMoves = 5;
+
+    private BoosterButton[] _boosters = [];
     private BoosterButton? _selectedBooster;
     private BoosterOverlay? _boosterOverlay;
+    private CutsceneOverlay? _cutsceneOverlay;
 
     /// <summary>The garage; none while it isn't open to the player.</summary>
     public GarageController? Garage { get; private set; }
+
+    /// <summary>The player has got cards for a special car of which they had none.</summary>
+    public void OnBoosterLoaded() => SetupHintBooster();
 
     private void BuildGarage(LayoutView view)
     {
         if (!GamePrefs.GarageEnabled)
         {
             GarageController.ShowLocked(view);
+            view.Button("garage", () =>
+            {
+                if (KeyEnabled)
+                    PanelHelper.ShowUnlockAtLevel(LevelUnlockFunctionTableAsset.Instance.UnlockGarage);
+            });
             return;
         }
         Garage = view["garage"].Add<GarageController>();
-        Garage.Construct(view, _levelData.GarageMana, _levelData.SpecialCarRates, GameController.ForceSetGarageRainbowBus(_levelData));
+        Garage.Construct(view, _levelData.GarageMana, _levelData.SpecialCarRates, GameController.ForceSetGarageRainbowBus);
     }
 
     private void BuildBoosters(LayoutView view)
     {
         _boosterOverlay = new StageObject("Booster overlay").Add<BoosterOverlay>();
-        _boosterOverlay.Construct(_board, () => SelectBooster(null, isDeploy: false));
+        _boosterOverlay.Construct(_board, OnBoosterCancelled);
+        BuildCutsceneOverlay();
+        _boosters = new BoosterButton[(int)BoosterType.PoliceCar + 1];
         for (BoosterType type = BoosterType.Joker; type <= BoosterType.PoliceCar; type++)
         {
             BoosterType booster = type;
-            view[$"booster {((int)type + 1).ToText()}, button"].Add<BoosterButton>(button => button.Construct(view, booster, OnBoosterClicked));
+            _boosters[(int)type] = view[$"booster {((int)type + 1).ToText()}, button"].Add<BoosterButton>(button =>
+                button.Construct(view, booster, OnBoosterClicked));
         }
     }
 
     /// <summary>A click chooses a special car, a second one puts it back.</summary>
     private void OnBoosterClicked(BoosterButton button)
     {
-        if (!_board.Interactable || _board.Processing)
+        if (_board.Processing)
             return;
         BoosterButton? before = _selectedBooster;
-        SelectBooster(null, isDeploy: false);
+        if (before != null)
+            OnBoosterCancelled();
         if (button == before)
             return;
         if (button.Amount > 0)
-            SelectBooster(button, isDeploy: false);
+            OnBoosterSelected(button);
         else
-            PanelHelper.ShowPopupBuyItemByCoin(
-                button.Offer,
-                _ => SelectBooster(button, isDeploy: false),
-                null);
+            BuyBooster(button);
+    }
+
+    private void BuyBooster(BoosterButton button)
+    {
+        Playing = false;
+        PanelHelper.ShowPopupBuyItemByCoin(
+            button.Offer,
+            item =>
+            {
+                AnalyticsManager.LogBuyBooster(item.ItemType);
+                Playing = true;
+                if (button.Amount > 0)
+                    OnBoosterSelected(button);
+            },
+            () => Playing = true);
+    }
+
+    private void OnBoosterSelected(BoosterButton button)
+    {
+        StopHintBoosters();
+        SelectBooster(button, isDeploy: false);
+        SetIdle(false);
+    }
+
+    private void OnBoosterCancelled()
+    {
+        SelectBooster(null, isDeploy: false);
+        SetIdle(true);
+        SetupHintBooster();
     }
 
     private void SelectBooster(BoosterButton? button, bool isDeploy)
@@ -64,7 +107,38 @@ public sealed partial class MainGame
         }
         _boosterOverlay!.Show(button);
         button.OnSelected();
-        _idleController!.End();
+    }
+
+    /// <summary>Near the end of a level one card pulses: the strongest that the player owns, else the strongest that is open.</summary>
+    private void SetupHintBooster()
+    {
+        if (_isEnded || _selectedBooster != null || RemainingMoves > HintBoosterMoves || RemainingMoves >= StartMoves)
+            return;
+        BoosterButton? owned = FindStrongest(static button => button.Amount > 0);
+        if (owned != null)
+            StopHintBoosters(owned);
+        (owned ?? FindStrongest(static button => button.Unlocked))?.PlayHint();
+    }
+
+    private BoosterButton? FindStrongest(Predicate<BoosterButton> fits) =>
+        Array.Find(_boosters, button => button.SpecialCarType == SpecialCarType.PoliceCar && fits(button))
+        ?? Array.Find(_boosters, button => button.SpecialCarType == SpecialCarType.Clown && fits(button))
+        ?? Array.Find(_boosters, button => button.SpecialCarType == SpecialCarType.Joker && fits(button));
+
+    private void StopHintBoosters(BoosterButton? except = null)
+    {
+        foreach (BoosterButton button in _boosters)
+            if (button != except)
+                button.StopHint();
+    }
+
+    private void BuildCutsceneOverlay()
+    {
+        var shade = new StageObject("Cutscene overlay");
+        shade.Add<Canvas>(canvas => (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, SortingOrders.UIAboveTutorialOverlay));
+        shade.Add<Image>(image => (image.Sprite, image.Color, image.FillsWindow) = (Sprite.Whole(Texture.White, 1), BoosterOverlay.Ink.WithAlpha(BoosterOverlay.Darkness), true));
+        _cutsceneOverlay = shade.Add<CutsceneOverlay>();
+        shade.SetActive(false);
     }
 
     /// <summary>A special car has its entrance before it drives.</summary>
@@ -75,6 +149,7 @@ public sealed partial class MainGame
             callback();
             return;
         }
+        _cutsceneOverlay!.Show();
         Stage.Sound.Play(type switch
         {
             SpecialCarType.Joker => "CutsceneRainbowBus",
@@ -85,6 +160,10 @@ public sealed partial class MainGame
         StageObject entrance = EffectHelper.Create(EffectFactory.Instance.GetCutscene(type), new Vector3(view.Center, 0))!;
         entrance.Transform.SetScale(view.Width / 10.24f / EffectParent.Scale.X);
         _cutscene = entrance.GetInChildren<Animator>();
-        PlayAction(AnimationEventCallback.Create(entrance, AnimationEventType.CutsceneBoosterFinished, CutsceneTime, callback));
+        PlayAction(AnimationEventCallback.Create(entrance, AnimationEventType.CutsceneBoosterFinished, CutsceneTime, () =>
+        {
+            _cutscene = null;
+            _cutsceneOverlay.Hide(callback);
+        }));
     }
 }

@@ -2,96 +2,57 @@ using Brenvik;
 
 namespace Tesmer;
 
-// How a level ends. What was won is stored before the celebration begins.
+// What both ends of a level share, the player's ways out, and what is noted of them.
 public sealed partial class MainGame
 {
-    private const float CompleteDelay = 0.5f;
-
+    private readonly EndLevelData _record = new();
     private bool _isEnded;
     private Callback? _pending;
-    private int _boughtCount;
+    private float _usedCoins;
+    private float _startTime;
+    private float _pauseTime;
 
-    private void OnWin()
+    /// <summary>Notes how the level ended.</summary>
+    public void LogEnd(EndType endType)
     {
-        if (WaitForPopups(OnWin) || _isEnded)
+        if (LevelType.IsMiniGame())
             return;
-        EndInput();
-        int bonus = _moveController!.Moves * MainGameConfig.Instance.ScorePerMove;
-        GameController.OnWin(_scoreController!.GetStars(Score + bonus), Score + bonus);
-        if (_targetController.CollectTargetCount == 0)
-            DelayCall(CompleteDelay, ShowComplete);
-        else
-            _targetController.CollectTargetFinished = () => DelayCall(CompleteDelay, ShowComplete);
+        (_record.LevelType, _record.Level, _record.Sublevel) = (LevelType, Level, Sublevel);
+        (_record.Variant, _record.Version) = (_variant, _levelData.Version);
+        (_record.StartMoves, _record.UsedMoves) = (StartMoves, UsedMoves);
+        _record.PlayTime = (int)MathF.Round(TimeHelper.CurrentTime - _startTime);
+        (_record.Scores, _record.UsedCoins) = (Score, (int)MathF.Round(_usedCoins));
+        _record.EndType = endType;
+        Shares.EndLevelData = _record;
+        AnalyticsManager.LogEndLevel(_record);
     }
 
-    private void ShowComplete()
-    {
-        Stage.Sound.Music.FadeTo(0);
-        PanelHelper.ShowLevelComplete(_levelData.TargetType, PayMoves);
-    }
-
-    private void PayMoves() => _bonusPoliceCars = BonusScoreController.SpawnPoliceCars(
-        _moveController!, () => _bonusScores = BonusScores.Pay(_moveController!, ShowWin));
-
-    private void ShowWin()
-    {
-        GameController.OnWinEnded(_scoreController!.Stars, Score);
-        _board.Hide(MainGameConfig.Instance.WinHideUIDuration);
-        _screen!.Hide(MainGameConfig.Instance.WinHideUIDuration, () => PanelHelper.ShowWinLevel(
-            _levelData.TargetType, _scoreController!.Stars, Score, 0, HardLevel, true, true, GameController.GoOn, GameController.GoOn));
-    }
-
-    private void ShowNoMoreMoves()
-    {
-        if (!WaitForPopups(ShowNoMoreMoves))
-            PanelHelper.ShowAddMove(_boughtCount, OnKeepPlaying, () => OnLose(0), HardLevel);
-    }
-
-    private void OnKeepPlaying(int moves)
-    {
-        _boughtCount++;
-        _moveController!.SetMoves(_moveController.Moves + moves);
-        _board.OnStartMove(OnStartMoveCallback);
-    }
-
-    private void OnLose(float delay)
-    {
-        if (_isEnded)
-            return;
-        EndInput();
-        GameController.OnLose();
-        DelayCall(delay, () =>
+    protected override void OnRestart() => GameController.ShowConfirmRestartLevel(
+        () =>
         {
-            Stage.Sound.Music.FadeTo(0);
-            PanelHelper.ShowLevelFailed(_levelData.TargetType, ShowRetry);
-        });
-    }
+            GameController.OnRestart();
+            Restart(isRetry: false);
+        },
+        ResumePending);
 
-    private void ShowRetry() =>
-        PanelHelper.ShowRetry(Level, HardLevel, UIFactory.GetTarget(_levelData.TargetType), static _ => Restart(), Restart);
-
-    private void OpenSettings()
+    protected override void OnQuit()
     {
-        if (!PoolManager.Instance.IsAnyOpen && !_isEnded)
-            PanelHelper.OpenPopup<ISettingInGame>();
+        if (SettingsEnabled && GameController.QuitEnabled)
+            GameController.ShowConfirmQuitLevel(
+                () =>
+                {
+                    GameController.OnQuit();
+                    MainMenu.Load();
+                },
+                ResumePending);
     }
-
-    private void ConfirmRestart() => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, () => GiveUp(Restart), null);
-
-    private void ConfirmQuit() => PanelHelper.ShowConfirmQuitLevel(TextID.Text_Content_Quit_Level, () => GiveUp(TransitionManager.LoadMainMenu), null);
-
-    private void GiveUp(Callback next)
-    {
-        GameController.OnLose();
-        next();
-    }
-
-    private static void Restart() => TransitionManager.LoadMainGame();
 
     private void EndInput()
     {
-        (_isEnded, _board.Paused, _board.Interactable) = (true, true, false);
-        _idleController?.End();
+        _board.Paused = true;
+        SetInteractable(false);
+        SetIdle(false);
+        StopHintBoosters();
     }
 
     /// <summary>Keeps a step for later while the player is busy with a popup.</summary>
@@ -101,12 +62,55 @@ public sealed partial class MainGame
         return _pending != null;
     }
 
-    /// <summary>Goes on with what had to wait, unless the popup leads to another one.</summary>
-    private void OnAnyPopupClose(Type popupType) => Manager.Instance.CallOnUpdate(() =>
+    /// <summary>Goes on with what had to wait, unless the popup has led to another one.</summary>
+    private void ResumePending()
     {
         if (_pending is not { } step || PoolManager.Instance.IsAnyOpen)
             return;
         _pending = null;
         step();
-    });
+    }
+
+    /// <summary>A car was sent that cost a move.</summary>
+    private void CountSent(MoveCarData car)
+    {
+        switch (car.SourceType, car.CarType)
+        {
+            case (MoveCarSourceType.Garage, CarType.Joker):
+                _record.GarageRainbowBuses++;
+                break;
+            case (MoveCarSourceType.Garage, CarType.Clown):
+                _record.GarageTowTrucks++;
+                break;
+            case (MoveCarSourceType.Garage, CarType.PoliceCar):
+                _record.GaragePoliceCars++;
+                break;
+            case (MoveCarSourceType.Merged, CarType.Joker):
+                _record.MergedRainbowBuses++;
+                break;
+        }
+    }
+
+    /// <summary>A special car of the player's own was sent.</summary>
+    private void CountUsed(BoosterButton booster)
+    {
+        _usedCoins += (float)booster.Offer.Price / booster.Offer.ItemData.Number;
+        switch (booster.SpecialCarType)
+        {
+            case SpecialCarType.Joker:
+                _record.UsedRainbowBuses++;
+                break;
+            case SpecialCarType.Clown:
+                _record.UsedTowTrucks++;
+                break;
+            default:
+                _record.UsedPoliceCars++;
+                break;
+        }
+    }
+
+    private void OnPause() => _pauseTime = TimeHelper.CurrentTime;
+
+    /// <summary>The time of play leaves pauses out.</summary>
+    private void OnResume() => _startTime += TimeHelper.CurrentTime - _pauseTime;
 }

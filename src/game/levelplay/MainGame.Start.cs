@@ -5,55 +5,81 @@ namespace Tesmer;
 // From an empty meadow to the first move.
 public sealed partial class MainGame
 {
+    private const float AfterPanels = 0.1f;
+
     private LevelScreen? _screen;
     private MoveController? _moveController;
     private MainGameScoreController? _scoreController;
     private TargetController _targetController = null!;
     private DeployController? _deployController;
     private IdleController? _idleController;
+    private IPopup? _startPopup;
     private MoveCarQueue _queue = null!;
     private Board _board = null!;
     private LevelData _levelData = null!;
+    private int _variant;
 
     /// <summary>The number of the level.</summary>
     public int Level { get; private set; }
 
+    public int Sublevel { get; private set; }
+
     public bool HardLevel => _levelData.HardLevel;
 
-    /// <summary>Loads the level that the rules name, shows it and lets the player begin.</summary>
+    public TargetType TargetType => _levelData.TargetType;
+
+    /// <summary>Whether the player may send cars or look for help; not during lessons and celebrations.</summary>
+    public bool Playing { get; private set; }
+
+    /// <summary>Loads the level, shows it and lets the player begin.</summary>
     public void StartLevel(LevelScreen screen, Board board)
     {
         (_screen, _board) = (screen, board);
-        Level = GameController.Level;
+        Level = GamePrefs.CurrentLevel;
+        GameController = LevelType == LevelType.Saga ? new SagaController() : new GameController();
         if (GameController.LoadLevelData() is not { } levelData)
         {
             ShowMissingLevel();
             return;
         }
-        _levelData = levelData;
+        (_levelData, Sublevel, StartMoves) = (levelData, levelData.Sublevel, levelData.MoveCount);
+        Context.SetLevel(LevelType, Level, Sublevel);
         GameController.Init();
-        BuildPanels(screen.View);
+        AnalyticsManager.LogPlayLevel(LevelType, Level, Sublevel);
         MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, OnCarRemoved);
         MainGameEvent.AddListener<List<Car>>(MainGameEventID.Matching, cars => _carsLastTurn += cars.Count);
         MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, OnBoardUpdateFinished);
-        Messenger.AddListener(EventID.SettingRestart, ConfirmRestart);
-        Messenger.AddListener(EventID.SettingQuit, ConfirmQuit);
-        PopupHelper.OnAnyPopupClose += OnAnyPopupClose;
 
-        _board.Interactable = false;
         EnableTaps();
-        _board.Load(levelData, GameController.GetVariant(levelData), ShowGoal);
+        _variant = GetVariant(levelData);
+        _board.Load(levelData, _variant, () => GameController.OnStartLevel(ShowStartLevel));
         MoveCarData[] lessonCars = [.. LessonCars.Read(levelData.Tutorial).Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial))];
         _queue = new MoveCarQueue(_board);
         _queue.Init(lessonCars, MoveCarData.None);
+        BuildPanels(screen.View);
+        SetInteractable(false);
 
-        CarType Swap(CarType car) => car.IsColorCar() ? _board.SwapColor(car.GetEntityColor()).ToCarType() : car;
+        CarType Swap(CarType car) => GameController.SwapColorEnabled && car.IsColorCar() ? _board.SwapColor(car.GetEntityColor()).ToCarType() : car;
+    }
+
+    /// <summary>Writes above the number of the level what it is.</summary>
+    public void SetLevelLabel(TextID text) => _screen?.View.SetText("level caption", text);
+
+    public void SetLevelText(string text) => _screen?.View.SetText("level number", text);
+
+    /// <summary>Levels that a player has lost too often become kinder, step by step.</summary>
+    private int GetVariant(LevelData levelData)
+    {
+        if (LevelType != LevelType.Saga || Level != GamePrefs.MaxLevel)
+            return 0;
+        int loses = levelData.VariantLoseCount > 0 ? levelData.VariantLoseCount : MainGameConfig.Instance.VariantLoseCount;
+        return Math.Min(GamePrefs.MaxLevelLoseCount2 / loses, levelData.VariantDatas.Count);
     }
 
     private void BuildPanels(LayoutView view)
     {
-        view.SetText("level caption", _levelData.HardLevel ? TextID.Maingame_Text_Hard : TextID.Text_Level_Ingame);
-        view.Label("level number").Text = Level.ToString("00");
+        if (HardLevel)
+            SetLevelLabel(TextID.Maingame_Text_Hard);
         _targetController = view["goal plate"].Add<TargetController>();
         _targetController.Icon = view.Image("goal picture");
         _targetController.Number = view.Label("goal count");
@@ -63,17 +89,25 @@ public sealed partial class MainGame
         _scoreController = view["score road"].Add<MainGameScoreController>();
         _scoreController.Construct(view, _levelData.Score1, _levelData.Score2, _levelData.Score3);
         _moveController = view["slot card"].Add<MoveController>();
-        _moveController.Construct(view, _levelData.MoveCount);
-        view.Button("settings button", OpenSettings).Object.Add<ButtonSettingIngame>();
+        _moveController.Construct(view, _queue.Cars[0], _levelData.MoveCount);
+        _settingsButton = view.Button("settings button", OpenSettings);
+        _settingsButton.Object.Add<ButtonSettingIngame>();
         BuildGarage(view);
         BuildBoosters(view);
     }
 
-    /// <summary>The board stands: now the player hears what to do.</summary>
-    private void ShowGoal() => PanelHelper.ShowStartLevel(_levelData.TargetType, () => _screen!.Show(OnPlay));
+    /// <summary>The player hears what to do.</summary>
+    private void ShowStartLevel() => _startPopup = PanelHelper.ShowStartLevel(_levelData.TargetType, () =>
+    {
+        _startPopup = null;
+        _screen!.Show(() => DelayCall(AfterPanels, OnPlay));
+    });
 
     private void OnPlay()
     {
+        _startTime = TimeHelper.CurrentTime;
+        Stage.Sound.Music.FadeTo(1);
+        Playing = true;
         _deployController = Object.Add<DeployController>();
         _idleController = Object.Add<IdleController>();
         _idleController.Construct(GamePrefs.MaxLevel);
@@ -81,6 +115,7 @@ public sealed partial class MainGame
         OnNewMove();
     }
 
-    private static void ShowMissingLevel() =>
-        PanelHelper.ShowLevelMessage(TextID.Text_Level_Failed, TargetType.None, static () => TransitionManager.LoadMainGame());
+    /// <summary>Nothing was taken for it yet.</summary>
+    private void ShowMissingLevel() => PanelHelper.ShowPopupConfirm(
+        "Failed", $"Can't load level {(Sublevel > 0 ? $"{Level.ToText()}-{Sublevel.ToText()}" : Level.ToText())}!", "OK", MainMenu.Load, MainMenu.Load);
 }

@@ -1,3 +1,5 @@
+using Brenvik;
+
 namespace Tesmer;
 
 // A tap shortens what the player has seen often enough.
@@ -14,7 +16,13 @@ public sealed partial class MainGame : ITapListener
     public void RemoveTapListener(ITapListener listener) => _taps.RemoveListener(listener);
 
     public bool OnTapped() =>
-        _comboBanner?.Skip() == true || HurryCutscene() || _bonusScores?.Skip() == true || _bonusPoliceCars?.Skip() == true;
+        HurryStartPopup() || _comboBanner?.Skip() == true || HurryCutscene() || _bonusScores?.Skip() == true || _bonusPoliceCars?.Skip() == true;
+
+    private bool HurryStartPopup()
+    {
+        _startPopup?.Object.Get<DelayClosePopup>()?.StopDelay();
+        return _startPopup != null;
+    }
 
     private bool HurryCutscene()
     {

@@ -9,17 +9,38 @@ public sealed partial class MainGame
     private MoveCarData _moveCar = MoveCarData.None;
     private bool _isDeployed;
     private bool _isDeployedCar;
-    private bool _isBoosterTurn;
+    private BoosterButton? _deployedBooster;
     private int _carsLastTurn;
 
     /// <summary>The car that a press on a launch pad sends now.</summary>
     public CarType CurrentCarType => _selectedBooster?.SpecialCarType.ToCarType() ?? _moveCar.CarType;
 
     /// <summary>Whether the turn under way cost a move: the player sent the car in hand, no booster.</summary>
-    public bool DeployedFromMoves => !_isBoosterTurn;
+    public bool DeployedFromMoves => _deployedBooster == null;
 
-    /// <summary>The colour of a car to come; on a board without colours the one that was there last.</summary>
-    public EntityColor GetRandomColor() => Board.Instance!.GetRandomColor() is not EntityColor.None and var color ? color : Board.Instance!.LastRemovedColor;
+    public int StartMoves { get; private set; }
+
+    public int UsedMoves => StartMoves + _record.ExtraMoves - RemainingMoves;
+
+    /// <summary>The moves that are left. What is added counts as extra.</summary>
+    public int RemainingMoves
+    {
+        get => _moveController?.Moves ?? 0;
+        set
+        {
+            _record.ExtraMoves += Math.Max(value - RemainingMoves, 0);
+            _moveController!.SetMoves(value);
+        }
+    }
+
+    /// <summary>The colour of a car to come; on a board without colours that of the car in hand, or the one that was there last.</summary>
+    public EntityColor GetRandomColor()
+    {
+        EntityColor color = Board.Instance!.GetRandomColor();
+        if (color == EntityColor.None && _moveController != null)
+            color = _moveController.MoveCar.CarColor;
+        return color == EntityColor.None ? Board.Instance.LastRemovedColor : color;
+    }
 
     /// <summary>A special car that a group left behind has arrived in the player's hand. What was there goes back into the queue.</summary>
     public void OnSpecialCarMerged(SpecialCarType specialCarType)
@@ -37,19 +58,11 @@ public sealed partial class MainGame
     public SpecialCarType MergedCar { get; set; } = SpecialCarType.None;
 
     /// <summary>The player presses a cell. Answers whether the level follows that finger.</summary>
-    public bool OnCellPressed(int row, int column)
-    {
-        _idleController?.End();
-        return _deployController?.OnTouchPressed(row, column) == true;
-    }
+    public bool OnCellPressed(int row, int column) => _deployController?.OnTouchPressed(row, column) == true;
 
     public bool OnCellMoved(int row, int column) => _deployController?.OnTouchMoved(row, column) == true;
 
-    public void OnCellReleased(int row, int column)
-    {
-        if (_deployController?.OnTouchReleased(row, column) == false)
-            _idleController!.Begin(isNewMove: false);
-    }
+    public void OnCellReleased(int row, int column) => _deployController?.OnTouchReleased(row, column);
 
     /// <summary>Sends a car from a launch pad: the special car that the player has chosen, else the one in hand, which costs a move.</summary>
     public void Deploy(int row, int column)
@@ -59,26 +72,31 @@ public sealed partial class MainGame
         CarType car = CurrentCarType;
         if (direction == Direction.None || car == CarType.None)
             return;
-        Stage.Sound.Play("Deploy");
-        _idleController!.End();
+        SoundManager.ReplaySound("Deploy");
         (_isDeployed, _isDeployedCar) = (true, true);
-        _board.Interactable = false;
+        SetInteractable(false);
+        SetIdle(false);
+        _deployedBooster = _selectedBooster;
+        if (_deployedBooster != null)
+        {
+            CountUsed(_deployedBooster);
+            _deployedBooster.Use();
+            SelectBooster(null, isDeploy: true);
+        }
         _board.OnDeployCar(direction);
-        BoosterButton? booster = _selectedBooster;
-        booster?.Use();
-        SelectBooster(null, isDeploy: true);
-        _isBoosterTurn = booster != null;
         ShowCutscene(car.ToSpecialCarType(), () =>
         {
-            if (booster != null)
+            if (_deployedBooster != null)
             {
-                MoveController.Fly(car, booster.Transform.Position, cell.Position, Arrive);
+                CarFlight.Start(car, _deployedBooster.Transform.Position, cell.Position, Arrive);
                 return;
             }
+            MoveCarData sent = _moveCar;
             _moveCar = MoveCarData.None;
             _moveController!.Deploy(cell.Position, () =>
             {
-                _moveController.SetMoves(_moveController.Moves - 1);
+                RemainingMoves--;
+                CountSent(sent);
                 Arrive();
             });
         });
@@ -86,7 +104,8 @@ public sealed partial class MainGame
         void Arrive()
         {
             Car.OnDeployCar(car);
-            Stage.Sound.Play("CarDeploy");
+            if (car.IsColorCar())
+                Stage.Sound.Play("CarDeploy");
             _board.CreateCar(row, column, car, direction);
         }
     }
@@ -100,22 +119,22 @@ public sealed partial class MainGame
 
     private void OnNewMove()
     {
+        if (Garage is { CanSpawn: true } && !_moveController!.MoveCar.IsSpecialCar)
+        {
+            TakeFromGarage(OnShowCarFinished);
+            return;
+        }
         if (_moveController!.HasMergedSpecialCar)
         {
             _moveController.ActiveMergedSpecialCar();
             OnShowCarFinished();
             return;
         }
-        if (Garage is { CanSpawn: true })
-        {
-            TakeFromGarage(OnShowCarFinished);
-            return;
-        }
         MoveCarData car = _queue.Pop(_moveCar);
         DelayCall(_isDeployedCar ? MainGameConfig.Instance.CarSpawnDelayTime : 0, () => ShowCar(car, OnShowCarFinished));
     }
 
-    private void TakeFromGarage(Callback callback) => Garage!.SpawnSpecialCar(_moveController!.CarPosition, type =>
+    private void TakeFromGarage(Callback callback) => Garage!.SpawnSpecialCar(_moveController!.CarStartPosition, type =>
         ShowCar(new MoveCarData(type.ToCarType(), MoveCarSourceType.Garage), callback));
 
     private void ShowCar(MoveCarData car, Callback? callback)
@@ -126,41 +145,41 @@ public sealed partial class MainGame
 
     private void OnShowCarFinished()
     {
-        if (_moveController!.Moves < 1)
-            DelayCall(NoMovesDelay, ShowNoMoreMoves);
+        if (RemainingMoves < 1)
+            ShowNoMoreMoves(NoMovesDelay);
         else
-            _board.OnStartMove(OnStartMoveCallback);
+            OnStartMove();
     }
 
-    private void OnStartMoveCallback()
+    private void OnStartMove() => _board.OnStartMove(() =>
     {
         if (_board.IsOutOfSpace())
         {
             PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, _levelData.TargetType, () => OnLose(0));
             return;
         }
-        _board.Interactable = true;
-        _carsLastTurn = 0;
+        OnActive();
         MainGameEvent.Broadcast(MainGameEventID.MoveStarted);
         _idleController!.Begin(isNewMove: true);
+    });
+
+    /// <summary>The player's turn.</summary>
+    private void OnActive()
+    {
+        _carsLastTurn = 0;
+        SetInteractable(true);
+        SetIdle(true);
+        SetupHintBooster();
     }
 
     /// <summary>The move goes on with the car in hand: none was spent.</summary>
     private void OnBoosterFinished()
     {
-        _isBoosterTurn = false;
         UpdateCars();
         if (Garage is { CanSpawn: true } && !_moveCar.IsSpecialCar)
-            TakeFromGarage(Begin);
+            TakeFromGarage(OnActive);
         else
-            Begin();
-
-        void Begin()
-        {
-            _board.Interactable = true;
-            _carsLastTurn = 0;
-            _idleController!.Begin(isNewMove: true);
-        }
+            OnActive();
     }
 
     /// <summary>Cars whose colour has left the board are exchanged.</summary>
@@ -182,16 +201,26 @@ public sealed partial class MainGame
         if (!_isDeployed)
             return;
         _isDeployed = false;
-        _comboBanner = ComboBanner.Show(Configs.GetComboCar(_carsLastTurn), _board.Transform.Position, OnTurnFinished);
+        _comboBanner?.Skip();
+        _comboBanner = ComboBanner.Show(Configs.GetComboCar(_carsLastTurn), _board.Transform.Position, OnPassFinished);
+    }
+
+    private void OnPassFinished()
+    {
+        if (_deployedBooster == null)
+        {
+            OnTurnFinished();
+            return;
+        }
+        _deployedBooster = null;
+        if (_targetController.Finished)
+            OnWin();
+        else
+            OnBoosterFinished();
     }
 
     private void OnTurnFinished()
     {
-        if (_isBoosterTurn && !_targetController.Finished)
-        {
-            OnBoosterFinished();
-            return;
-        }
         UpdateCars();
         MainGameEvent.Broadcast(MainGameEventID.TurnFinished);
         DelayCall(_targetController.CollectTargetCount > 0 ? FlightTime : 0, () =>

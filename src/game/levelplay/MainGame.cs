@@ -4,10 +4,13 @@ using Tesmer.Actions;
 namespace Tesmer;
 
 /// <summary>The level that is played: what all its parts need of it, and its way from the first move to the last.</summary>
-public sealed partial class MainGame : SceneBehaviour<MainGame>
+public sealed partial class MainGame : BaseGameController<MainGame>
 {
     private readonly DelayCallManager _delayCallManager = new();
     private StageObject? _effects;
+
+    /// <summary>The mode of the level to play. Whoever starts a level sets it.</summary>
+    public static LevelType LevelType { get; set; }
 
     /// <summary>Below it stand the effects of the level.</summary>
     public Transform EffectParent => (_effects ??= new StageObject("Effects", Transform)).Transform;
@@ -37,46 +40,68 @@ public sealed partial class MainGame : SceneBehaviour<MainGame>
 
     /// <summary>Adds to the level's score and shows the points where they were earned.</summary>
     public void AddScore(int score, Vector3 position, EntityColor color, bool isSmall = true) =>
-        AddScore(score, position, EffectFactory.Instance.GetScoreColor(color), isSmall, SortingLayer.Effect);
+        AddScore(score, position, EffectFactory.Instance.GetScoreColor(color), isSmall);
 
     /// <summary>The same for things whose points have colours of their own.</summary>
-    public void AddScore(int score, Vector3 position, DoubleColor colors) => AddScore(score, position, colors, isSmall: true, SortingLayer.Effect);
-
-    /// <summary>The same for points that are earned on the panels.</summary>
-    public void AddBonusScore(int score, Vector3 position, EntityColor color) =>
-        AddScore(score, position, EffectFactory.Instance.GetScoreColor(color), isSmall: true, SortingLayer.UI);
+    public void AddScore(int score, Vector3 position, DoubleColor colors) => AddScore(score, position, colors, isSmall: true);
 
     /// <summary>Counts a group of cars that leave.</summary>
     public void AddMatchingScore(int count, Vector3 position, EntityColor color) =>
         DelayCall(MainGameConfig.Instance.MatchingScoreDelayTime, () => AddScore(Configs.GetMatchingScore(count), position, color, isSmall: false));
 
-    private void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall, SortingLayer layer)
+    /// <summary>The same for points that are earned on the panels. Answers the number, for who wants to let it grow.</summary>
+    public StageObject AddBonusScore(int score, Vector3 position, EntityColor color)
     {
-        Score += score;
-        if (_scoreController == null)
-            return;
-        _scoreController.AddScore(score);
-        ScoreNumber.Show(EffectParent, score, colors, position, isSmall).Get<SortingGroup>()!.SortingLayer = layer;
+        Count(score);
+        return ScoreNumber.ShowBonus(EffectParent, score, EffectFactory.Instance.GetScoreColor(color), position);
     }
 
-    protected override void OnAwake() => EffectHelper.Init();
+    private void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall)
+    {
+        Count(score);
+        if (_scoreController != null)
+            ScoreNumber.Show(EffectParent, score, colors, position, isSmall);
+    }
+
+    private void Count(int score)
+    {
+        Score += score;
+        _scoreController?.AddScore(score);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        EffectHelper.Init();
+        PopupHelper.OnAnyPopupOpen += OnAnyPopupOpen;
+        PopupHelper.OnAnyPopupClose += OnAnyPopupClose;
+        Manager.onApplicationPause += OnPause;
+        Manager.onApplicationResume += OnResume;
+        Manager.onApplicationQuit += SettleWin;
+    }
 
     protected override void OnFrame()
     {
-        _taps.Update();
         _delayCallManager.OnUpdate();
-        SoundTracker.Update();
+        _taps.Update();
         EffectHelper.Update();
+        SoundTracker.Update();
+        UpdateTouch();
     }
 
     protected override void OnGone()
     {
         EntityStatics.DoClear();
-        EffectHelper.Destroy();
-        SoundTracker.Clear();
         SoundManager.StopAllLoopSounds();
+        EffectHelper.Destroy();
         MainGameEvent.Clear();
+        SoundTracker.Clear();
+        PopupHelper.OnAnyPopupOpen -= OnAnyPopupOpen;
         PopupHelper.OnAnyPopupClose -= OnAnyPopupClose;
+        Manager.onApplicationPause -= OnPause;
+        Manager.onApplicationResume -= OnResume;
+        Manager.onApplicationQuit -= SettleWin;
         base.OnGone();
+        Context.ClearLevel();
     }
 }

@@ -50,6 +50,31 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
         return type == UnlockFunctionType.BrainOut && data.Level > 0 ? data with { Level = RemoteConfig.BrainOutUnlockLevel } : data;
     }
 
+    public int GetLevelUnlockBooster(BoosterType type) => type switch
+    {
+        BoosterType.Joker => UnlockJoker,
+        BoosterType.Clown => UnlockClown,
+        BoosterType.PoliceCar => UnlockPoliceCar,
+        BoosterType.ChangeCar => UnlockChangeCar,
+        _ => 0,
+    };
+
+    /// <summary>The feature that opens at a level, if the player has yet to come there.</summary>
+    public bool HasUnlockFunction(int level, out Sprite? icon)
+    {
+        icon = null;
+        if (level < GamePrefs.MaxLevel)
+            return false;
+        foreach (UnlockFunctionType type in _announced.Keys)
+        {
+            if (GetUnlockFunctionData(type).Level != level || GamePrefs.IsFunctionUnlocked2(type))
+                continue;
+            icon = UIFactory.GetUnlockIcon(type);
+            return true;
+        }
+        return false;
+    }
+
     protected override void OnLoad()
     {
         foreach (Dictionary<string, object> row in CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET))

@@ -33,6 +33,30 @@ public static class SpecialEventManager
     /// <summary>Points count double for who has the golden pass, and for everybody in the last three days.</summary>
     public static bool DoubleSeasonPoints => GamePrefs.BoughtSeasonGold || EventEndTime is { } end && TimeHelper.IsNowOver(end.AddDays(-3));
 
+    /// <summary>The season points that a win brings; the caller doubles them.</summary>
+    /// <returns>Whether there are any.</returns>
+    public static bool GetWinPoints(LevelType levelType, int level, out int points, out bool isDouble)
+    {
+        points = CountWinPoints(levelType, level, hasBonus: true);
+        isDouble = points > 0 && DoubleSeasonPoints;
+        return points > 0;
+    }
+
+    /// <summary>The same, doubled already.</summary>
+    /// <param name="hasBonus">With what the first try of a hard level brings on top.</param>
+    public static int GetWinPoints(LevelType levelType, int level, bool hasBonus) =>
+        CountWinPoints(levelType, level, hasBonus) * (DoubleSeasonPoints ? 2 : 1);
+
+    private static int CountWinPoints(LevelType levelType, int level, bool hasBonus) => !DuringSeasonPass ? 0 : levelType switch
+    {
+        LevelType.Saga when level != GamePrefs.MaxLevel => 0,
+        LevelType.Saga => hasBonus && GamePrefs.MaxLevelLoseCount == 0 && LevelConfig.IsHardLevel(level) ? 3 : 1,
+        LevelType.Rush => GamePrefs.IsWonLevel(ChallengeType.Rush, level) ? 0 : 1,
+        LevelType.Adventure => 1,
+        LevelType.BrainOut => 2,
+        _ => 0,
+    };
+
     /// <summary>Takes the season from the service, once the player's record is loaded.</summary>
     public static void Init()
     {

@@ -61,7 +61,7 @@ public sealed class PanelTests : GameTest
     public void Moves_that_are_left_pay_the_same_when_a_tap_hurries_them(bool isHurried)
     {
         MoveController moves = BuildPanels().Root.Add<MoveController>();
-        moves.Construct(_view!, 7);
+        moves.Construct(_view!, new MoveCarData(CarType.RedCar), 7);
         new StageObject("Level").Add<MainGame>();
         int finished = 0;
         BonusScores bonus = BonusScores.Pay(moves, () => finished++);

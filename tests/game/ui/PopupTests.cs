@@ -217,7 +217,7 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
-    public void ABannerLeavesByItselfOrWhenTouched()
+    public void ABannerLeavesByItselfOrAtATap()
     {
         PanelHelper.ShowLevelComplete(TargetType.CollectBox, Hear("gone"));
         Pass(16);
@@ -226,7 +226,8 @@ public sealed class PopupTests : GameTest
         Assert.Equal(["gone"], _heard);
         PanelHelper.ShowLevelComplete(TargetType.CollectBox, Hear("gone"));
         Pass(8);
-        Stage.Input.ReportTouch(0, Vector2.Zero, TouchPhase.Began);
+        var banner = (ITapListener)PanelHelper.GetInstance<ILevelComplete>()!;
+        Assert.True(banner.OnTapped() && banner.OnTapped());
         Pass(3);
         Assert.Equal(["gone", "gone"], _heard);
     }

@@ -5,6 +5,9 @@ public static partial class Shares
 {
     private static readonly Dictionary<string, object> _dictStringObject = [];
 
+    /// <summary>How the last level ended.</summary>
+    public static EndLevelData? EndLevelData { get; set; }
+
     /// <summary>One map for the whole program, emptied by every call: fill it and use it before anybody else asks.</summary>
     public static Dictionary<string, object> DictStringObject
     {

@@ -46,7 +46,7 @@ internal sealed class BonusScoreController
             return null;
         }
         var bonus = new BonusScoreController(moves, pads, callback);
-        moves.ShowBonusCar(CarType.PoliceCar);
+        moves.ShowPoliceCar();
         bonus._loop = Game.PlayAction(DelayCallFuncLoop.Create(MainGameConfig.Instance.BonusScoreSpawnDelayTime, bonus._cars.Length, bonus.Spawn));
         return bonus;
     }
@@ -64,9 +64,9 @@ internal sealed class BonusScoreController
 
     private void Spawn(int index)
     {
-        Stage.Sound.Play("Deploy");
+        SoundManager.ReplaySound("Deploy");
         _moves.SetMoves(_moves.Moves - 1);
-        MoveController.Fly(CarType.PoliceCar, _moves.CarPosition, _pads[index].Position, () =>
+        CarFlight.Start(CarType.PoliceCar, _moves.CarPosition, _pads[index].Position, () =>
         {
             _cars[index] = Park(_pads[index]);
             // The last one to leave may be the first to arrive.

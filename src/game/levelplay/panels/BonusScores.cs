@@ -1,27 +1,49 @@
+using Tesmer.Actions;
+
 namespace Tesmer;
 
 /// <summary>Turns the moves that are left into points, faster and faster. A tap pays all the rest at once.</summary>
 internal sealed class BonusScores
 {
-    private const float FirstStep = 0.2f;
-    private const float StepFactor = 0.88f;
-    private const float EndTime = 0.6f;
+    /// <summary>Moves a second, at first, and how many more with each second.</summary>
+    private const float MinSpeed = 5, MaxSpeed = 7;
+
+    private const float Acceleration = 5;
+    private const float GrowTime = 0.2f;
+    private const float EndTime = 0.4f;
 
     private readonly MoveController _moves;
+    private ActionBehaviour? _countdown;
     private Callback? _callback;
-    private int _paid;
-    private float _wait = FirstStep;
+    private int _batch;
 
     private BonusScores(MoveController moves, Callback callback) => (_moves, _callback) = (moves, callback);
 
     private static MainGame Game => MainGame.Instance!;
 
+    /// <param name="callback">Called when all are paid for; at once when none are left.</param>
     public static BonusScores Pay(MoveController moves, Callback callback)
     {
         var scores = new BonusScores(moves, callback);
-        if (moves.Moves > 0)
-            SoundManager.PlaySingleSound("BonusScoreBackground");
-        scores.PayNext();
+        if (moves.Moves < 1)
+        {
+            scores.Finish();
+            return scores;
+        }
+        SoundManager.PlaySingleSound("BonusScoreBackground");
+        moves.SetCounting(true);
+        float speed = Math.Clamp(moves.Moves, MinSpeed, MaxSpeed);
+        float count = moves.Moves;
+        float time = (MathF.Sqrt(speed * speed + 2 * Acceleration * count) - speed) / Acceleration;
+        scores._countdown = Game.PlayAction(Sequence.Create(
+            CallFuncFloat.Create(
+                LerpFloatController.Create(0, time, time),
+                passed => scores.CountTo((int)MathF.Max(count - passed * (speed + Acceleration * passed / 2), 0))),
+            () =>
+            {
+                scores.Rest();
+                Game.DelayCall(EndTime, scores.Finish);
+            }));
         return scores;
     }
 
@@ -30,42 +52,50 @@ internal sealed class BonusScores
     {
         if (_callback == null)
             return false;
-        if (_moves.Moves > 0)
-            PayMoves(_moves.Moves);
+        _countdown.OrNone()?.Destroy();
+        int left = _moves.Moves;
+        if (left > 0)
+        {
+            _moves.SetMoves(0);
+            Show(left * MainGameConfig.Instance.ScorePerMove, isFirst: true);
+        }
+        Rest();
         Finish();
         return true;
     }
 
-    private void PayNext()
+    private void CountTo(int left)
     {
-        if (_callback == null)
+        int count = _moves.Moves - left;
+        if (count < 1)
             return;
-        if (_moves.Moves < 1)
-        {
-            SoundManager.StopSound("BonusScoreBackground");
-            Game.DelayCall(_paid > 0 ? EndTime : 0, Finish);
-            return;
-        }
-        PayMoves(1);
-        Game.DelayCall(_wait, PayNext);
-        _wait *= StepFactor;
+        _moves.SetMoves(left);
+        Stage.Sound.Play("BonusScores", _batch++);
+        for (int i = 0; i < count; i++)
+            Show(MainGameConfig.Instance.ScorePerMove, isFirst: i == 0);
     }
 
-    private void PayMoves(int count)
+    /// <summary>Points pop up over the card, the first ones of a batch with a car in their colour.</summary>
+    private void Show(int score, bool isFirst)
     {
-        _moves.SetMoves(_moves.Moves - count);
-        Stage.Sound.Play("BonusScores", _paid++);
         var color = (EntityColor)Stage.Random.Range(0, Entity.ColorCount);
-        _moves.ShowBonusCar(color.ToCarType());
-        Vector3 place = _moves.CarPosition + new Vector3(Stage.Random.Range(-0.5f, 0.5f), Stage.Random.Range(0, 0.5f), 0);
-        Game.AddBonusScore(count * MainGameConfig.Instance.ScorePerMove, place, color);
+        if (isFirst)
+            _moves.ShowBonusCar(color.ToCarType());
+        Vector3 place = _moves.CarPosition + new Vector3(Stage.Random.Range(-0.5f, 0.5f), 0, 0);
+        StageObject number = Game.AddBonusScore(score, place, color);
+        number.PlayAction(Scale.Create(number, Stage.Random.Range(0.3f, 0.4f), Stage.Random.Range(0.7f, 0.9f), GrowTime));
     }
 
-    /// <summary>Both the last payment and a tap lead here; the first one counts.</summary>
-    private void Finish()
+    private void Rest()
     {
         SoundManager.StopSound("BonusScoreBackground");
+        _moves.SetCounting(false);
         _moves.HideBonusCar();
+    }
+
+    /// <summary>Both the end of the countdown and a tap lead here; the first one counts.</summary>
+    private void Finish()
+    {
         Callback? callback = _callback;
         _callback = null;
         callback?.Invoke();

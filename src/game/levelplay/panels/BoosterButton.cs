@@ -7,29 +7,36 @@ public sealed class BoosterButton : Component
 {
     private const float PulseTime = 0.2f;
     private const float PulseScale = 1.2f;
+    private const float HintTime = 0.3f;
     private const float CancelSize = 72;
     private const float LockSize = 64;
 
     private static readonly Vector2 _cancelPlace = new(60, 77);
 
     private BoosterType _type;
+    private Brenvik.BaseButton _button = null!;
     private StageObject _badge = null!;
+    private StageObject _info = null!;
     private Label _count = null!;
     private StageObject _picture = null!;
     private StageObject _cancel = null!;
     private StageObject _lock = null!;
     private Canvas _canvas = null!;
-    private Callback<BoosterButton> _clicked = null!;
+    private PingPongHip? _hint;
+    private StageObject? _sparkle;
     private ActionBehaviour? _pulse;
+    private int _shown;
+    private bool _isUnlocked;
 
     public SpecialCarType SpecialCarType => _type.ToCarType().ToSpecialCarType();
 
-    public int Amount => _type switch
-    {
-        BoosterType.Joker => GamePrefs.Jokers,
-        BoosterType.Clown => GamePrefs.Clowns,
-        _ => GamePrefs.PoliceCars,
-    };
+    /// <summary>How many the player owns.</summary>
+    public int Amount => GamePrefs.GetBoosterCount(_type);
+
+    /// <summary>Who owns one may use it, whatever the level.</summary>
+    public bool Unlocked => _isUnlocked || _shown > 0;
+
+    public bool Interactable { set => _button.Interactable = value; }
 
     /// <summary>What a player who has none can buy.</summary>
     public BuyItemData Offer => _type switch
@@ -43,20 +50,21 @@ public sealed class BoosterButton : Component
     /// <param name="clicked">The player wants one. It isn't called while the card is locked.</param>
     public void Construct(LayoutView view, BoosterType type, Callback<BoosterButton> clicked)
     {
-        (_type, _clicked) = (type, clicked);
+        _type = type;
         string name = $"booster {((int)type + 1).ToText()}, ";
-        (_badge, _count, _picture) = (view[name + "badge"], view.Label(name + "count"), view[name + "picture"]);
-        view[name + "info mark"].SetActive(false);
+        (_badge, _count, _picture, _info) = (view[name + "badge"], view.Label(name + "count"), view[name + "picture"], view[name + "info mark"]);
         // They lie on the card, not in its way, and go where it goes.
         view.Image(name + "picture").TakesPointer = view.Image(name + "badge").TakesPointer = false;
-        foreach (StageObject part in (ReadOnlySpan<StageObject>)[_picture, _badge, _count.Object])
+        foreach (StageObject part in (ReadOnlySpan<StageObject>)[_picture, _badge, _count.Object, _info])
             part.Transform.SetParent(Transform);
         _canvas = Object.Add<Canvas>(canvas => (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, BoosterOverlay.LiftedOrder));
         _cancel = CreateCancelMark();
         _cancel.SetActive(false);
         _lock = Lock.Add(_picture, LockSize);
-        view.Button(name + "button", OnClick);
-        UpdateAmount();
+        _button = view.Button(name + "button", () => Click(clicked));
+        view.Button(name + "info mark", () => PanelHelper.ShowNoticeMessage(Offer.Description));
+        _isUnlocked = GamePrefs.IsBoosterUnlocked(type);
+        Show(Amount);
         Messenger.AddListener<int>(
             type switch
             {
@@ -64,7 +72,12 @@ public sealed class BoosterButton : Component
                 BoosterType.Clown => EventID.ClownsChanged,
                 _ => EventID.PoliceCarsChanged,
             },
-            _ => UpdateAmount());
+            OnAmountChanged);
+        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (item, added) =>
+        {
+            if (item == Offer.ItemData.ItemType)
+                OnAmountChanged(_shown + added);
+        });
     }
 
     /// <summary>One was used.</summary>
@@ -88,6 +101,7 @@ public sealed class BoosterButton : Component
     {
         Stage.Sound.Play($"Select{SpecialCarType}");
         _canvas.OverrideSorting = true;
+        _info.SetActive(false);
         _cancel.SetActive(true);
         _cancel.PlayAction(Scale.Create(_cancel, 0.3f, 1, PulseTime, Easers.BackOut));
         _pulse = _picture.PlayAction(Repeat.Create(Sequence.Create(
@@ -103,28 +117,50 @@ public sealed class BoosterButton : Component
         _picture.Transform.ResetScale();
         _canvas.OverrideSorting = false;
         _cancel.SetActive(false);
+        _info.SetActive(Unlocked);
     }
 
-    private void OnClick()
+    /// <summary>Reminds the player of this card.</summary>
+    public void PlayHint()
     {
-        if (GamePrefs.IsBoosterUnlocked(_type))
-            _clicked(this);
+        _hint ??= _picture.Add<PingPongHip>(pulse => pulse.Construct(1, 0.9f, 1.1f, 0.9f, HintTime));
+        _hint.Enabled = true;
+        _sparkle ??= EffectFactory.Instance.EffectStarUIAround.Create(_picture.Transform);
+        _sparkle.SetActive(true);
+    }
+
+    public void StopHint()
+    {
+        if (_hint is not { Enabled: true })
+            return;
+        _hint.Enabled = false;
+        _picture.Transform.ResetScale();
+        _sparkle!.SetActive(false);
+    }
+
+    private void Click(Callback<BoosterButton> clicked)
+    {
+        if (Unlocked)
+            clicked(this);
         else
-            PanelHelper.ShowUnlockAtLevel(_type switch
-            {
-                BoosterType.Joker => LevelUnlockFunctionTableAsset.Instance.UnlockJoker,
-                BoosterType.Clown => LevelUnlockFunctionTableAsset.Instance.UnlockClown,
-                _ => LevelUnlockFunctionTableAsset.Instance.UnlockPoliceCar,
-            });
+            PanelHelper.ShowUnlockAtLevel(LevelUnlockFunctionTableAsset.Instance.GetLevelUnlockBooster(_type));
     }
 
-    private void UpdateAmount()
+    private void OnAmountChanged(int amount)
     {
-        int amount = Amount;
-        bool isUnlocked = GamePrefs.IsBoosterUnlocked(_type);
-        Object.Get<Image>()!.Material = _picture.Get<Image>()!.Material = isUnlocked ? Material.Default : Material.Grey;
-        _lock.SetActive(!isUnlocked);
-        _badge.SetActive(isUnlocked);
+        bool isLoaded = _shown < 1 && amount > 0;
+        Show(amount);
+        if (isLoaded)
+            MainGame.Instance?.OnBoosterLoaded();
+    }
+
+    private void Show(int amount)
+    {
+        _shown = amount;
+        Object.Get<Image>()!.Material = _picture.Get<Image>()!.Material = Unlocked ? Material.Default : Material.Grey;
+        _lock.SetActive(!Unlocked);
+        _info.SetActive(Unlocked);
+        _badge.SetActive(Unlocked);
         _badge.Get<Image>()!.Sprite = Stage.Pictures.Get(amount > 0 ? "screen/badge-count" : "screen/badge-plus");
         _count.Text = amount > 0 ? amount.ToText() : "";
     }

@@ -11,12 +11,13 @@ public sealed class BoosterOverlay : Component, IPressable, Brenvik.IKeyListener
     /// <summary>The order of the board and the card above the shade.</summary>
     public const int LiftedOrder = 2;
 
+    public const float Darkness = 0.75f;
+
+    public static readonly Color Ink = Color.Parse("#131A3A");
+
     private const int Order = 1;
-    private const float Darkness = 0.75f;
     private const float FadeTime = 0.15f;
     private const float GlowSize = 380;
-
-    private static readonly Color Ink = Color.Parse("#131A3A");
 
     private Image _shade = null!;
     private Image _glow = null!;
@@ -31,7 +32,7 @@ public sealed class BoosterOverlay : Component, IPressable, Brenvik.IKeyListener
     {
         (_board, _cancelled) = (board, cancelled);
         Object.Add<Canvas>(canvas => (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, Order));
-        _shade = Object.Add<Image>(image => image.Sprite = Sprite.Whole(Texture.White, 1));
+        _shade = Object.Add<Image>(image => (image.Sprite, image.FillsWindow) = (Sprite.Whole(Texture.White, 1), true));
         _glow = new StageObject("Glow", Transform).Add<Image>(image =>
             (image.Sprite, image.TakesPointer) = (Stage.Pictures.Get("effects/glow"), false));
         _glow.Rect.Size = new Vector2(GlowSize, GlowSize);

@@ -2,15 +2,17 @@ using Brenvik;
 
 namespace Tesmer;
 
-/// <summary>The button of the settings in a level. Enter presses it, too; the back key asks whether to leave.</summary>
+/// <summary>The button of the settings in a level. Enter presses it, too; the back key asks whether to leave. It hears no key while it can't be pressed.</summary>
 public sealed class ButtonSettingIngame : Component, Brenvik.IKeyListener
 {
     public void OnKeyPress(Key key)
     {
-        if (key == Key.Escape && MainGame.Instance is { GameController.QuitEnabled: true })
+        BaseButton button = Object.Get<BaseButton>()!;
+        // Who can't leave yet finds the settings behind both keys.
+        if (key == Key.Escape && MainGame.Instance is { GameController.QuitEnabled: true } && button.Usable)
             Messenger.Broadcast(EventID.SettingQuit);
         else
-            Object.Get<BaseButton>()!.OnClickButton();
+            button.OnClickButton();
     }
 
     protected override void OnEnable() => KeyManager.AddListener(this);

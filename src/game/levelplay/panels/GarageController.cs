@@ -7,11 +7,16 @@ public sealed class GarageController : Component
 {
     private const float FillSpeed = 10;
     private const float PulseTime = 0.2f;
+    private const float PulseHold = 0.1f;
+    private const float BuildingScale = 1.2f;
+    private const float MarkScale = 1.5f;
     private const int RainbowBus = (int)SpecialCarType.Joker;
 
     private Image _fill = null!;
     private StageObject _garage = null!;
+    private StageObject _track = null!;
     private StageObject _mark = null!;
+    private Image _specialCar = null!;
     private RatedDecisionHelper _deck = null!;
     private int _totalMana;
     private int _mana;
@@ -27,7 +32,7 @@ public sealed class GarageController : Component
     public static void ShowLocked(LayoutView view)
     {
         view.Image("garage").Material = Material.Grey;
-        foreach (string element in (ReadOnlySpan<string>)["mana track", "mana fill", "mana mark"])
+        foreach (string element in (ReadOnlySpan<string>)["mana track", "mana fill", "mana mark", "garage car"])
             view[element].SetActive(false);
         Lock.Add(view["garage"], 90);
     }
@@ -37,8 +42,10 @@ public sealed class GarageController : Component
     /// <param name="isBusFirst">The first car is a rainbow bus.</param>
     public void Construct(LayoutView view, int totalMana, int[] rates, bool isBusFirst)
     {
-        (_fill, _garage, _mark) = (view.Image("mana fill"), view["garage"], view["mana mark"]);
+        (_fill, _garage, _track, _mark) = (view.Image("mana fill"), view["garage"], view["mana track"], view["mana mark"]);
         (_totalMana, _fill.Fill) = (rates.Any(rate => rate > 0) ? totalMana : 0, 0);
+        _specialCar = view.Image("garage car");
+        _specialCar.Object.SetActive(false);
         _deck = new RatedDecisionHelper(rates);
         Arrange(_deck.Choices, isBusFirst);
     }
@@ -52,7 +59,8 @@ public sealed class GarageController : Component
         if (_totalMana < 1)
             return;
         _shownMana += mana;
-        Pulse(_mark, 1.5f);
+        Pulse(_mark, MarkScale);
+        Pulse(_track, BuildingScale);
     }
 
     /// <summary>The garage opens, and a special car flies to the player's hand.</summary>
@@ -61,9 +69,21 @@ public sealed class GarageController : Component
         _mana -= _totalMana;
         _shownMana -= _totalMana;
         Stage.Sound.Play("GarageSpawn");
-        Pulse(_garage, 1.15f);
+        Pulse(_garage, BuildingScale);
         var type = (SpecialCarType)_deck.Select();
-        MoveController.Fly(type.ToCarType(), _garage.Transform.Position, end, () => callback(type));
+        MainGameConfig config = MainGameConfig.Instance;
+        Vector3 start = _garage.Transform.Position;
+        Vector3 control = Helper.GetQuadBezierControlPos(start, end, config.GarageSpawnControlOffset, isFromStart: false);
+        _specialCar.Sprite = EntityFactory.Instance.GetCars(type.ToCarType()).Second;
+        _specialCar.Object.SetActive(true);
+        _specialCar.Transform.Position = start;
+        _specialCar.Object.PlayAction(Sequence.Create(
+            QuadBezierMove.Create(_specialCar.Object, end, control, config.GarageSpawnDuration, config.GarageSpawnEaseType),
+            () =>
+            {
+                _specialCar.Object.SetActive(false);
+                callback(type);
+            }));
     }
 
     protected override void OnFrame()
@@ -96,6 +116,6 @@ public sealed class GarageController : Component
     private static void Pulse(StageObject subject, float scale)
     {
         subject.StopAllActions();
-        subject.PlayAction(Sequence.Create(Scale.Create(subject, 1, scale, PulseTime, Easers.BackOut), Scale.Create(subject, scale, 1, PulseTime)));
+        subject.PlayAction(Sequence.Create(Scale.Create(subject, 1, scale, PulseTime, Easers.BackOut), Delay.Create(PulseHold), Scale.Create(subject, scale, 1, PulseTime)));
     }
 }

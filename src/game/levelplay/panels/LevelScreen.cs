@@ -8,41 +8,63 @@ public sealed class LevelScreen : Component
     private const float TopOffset = 700;
     private const float BottomOffset = -500;
 
-    private StageObject _top = null!;
-    private StageObject _bottom = null!;
-    private float _topRest;
-    private float _bottomRest;
+    /// <summary>What stands on a panel jumps up when it has arrived, one after another.</summary>
+    private const float JumpScale = 1.08f, JumpTime = 0.11f, JumpStep = 0.03f;
+
+    private static readonly string[] _onTop = ["goal plate", "settings button"];
+    private static readonly string[] _onBottom = ["garage", "slot card", "booster 1, button", "booster 2, button", "booster 3, button"];
+
+    private SlidingPanel _top = null!;
+    private SlidingPanel _bottom = null!;
 
     /// <summary>The panels' elements, by the names in their table.</summary>
     public LayoutView View { get; private set; } = null!;
+
+    private static float Time => MainGameConfig.Instance.ShowHideUIDuration;
 
     /// <summary>Builds the panels, out of sight.</summary>
     public void Construct()
     {
         View = Layout.Get("level-screen").Build(Transform);
-        (_top, _bottom) = (View["top panel"], View["bottom panel"]);
-        (_topRest, _bottomRest) = (_top.Rect.AnchoredPosition.Y, _bottom.Rect.AnchoredPosition.Y);
-        _top.Rect.SetAnchoredPositionY(_topRest + TopOffset);
-        _bottom.Rect.SetAnchoredPositionY(_bottomRest + BottomOffset);
+        (_top, _bottom) = (new SlidingPanel(View["top panel"], TopOffset), new SlidingPanel(View["bottom panel"], BottomOffset));
     }
 
-    public void Show(Callback callback)
-    {
-        float time = MainGameConfig.Instance.ShowHideUIDuration;
-        Slide(_bottom, _bottomRest, 2 * time, Easers.BackOut, Statics.DefaultCallback);
-        Slide(_top, _topRest, 2 * time, Easers.BackOut, callback);
-    }
+    /// <summary>First the lower panel slides in, then the upper one.</summary>
+    public void Show(Callback callback) => ShowBottom(() => ShowTop(callback));
 
     public void Hide(float time, Callback callback)
     {
-        Slide(_bottom, _bottomRest + BottomOffset, time, Easers.SineIn, Statics.DefaultCallback);
-        Slide(_top, _topRest + TopOffset, time, Easers.SineIn, callback);
+        HideBottom(time, null);
+        _top.Slide(false, time, callback);
     }
 
-    private static void Slide(StageObject panel, float y, float time, Easer easer, Callback callback)
+    public void ShowBottom(Callback? callback) => _bottom.Slide(true, Time, () =>
     {
-        panel.StopAllActions();
-        panel.PlayAction(Sequence.Create(
-            AnchoredMove1D.CreateMoveY(panel, LerpFloatController.Create(panel.Rect.AnchoredPosition.Y, y, time, easer)), callback));
+        Jump(_onBottom);
+        callback?.Invoke();
+    });
+
+    public void HideBottom(float time, Callback? callback)
+    {
+        PanelHelper.ClosePopup<ISettingInGame>();
+        _bottom.Slide(false, time, callback);
+    }
+
+    private void ShowTop(Callback? callback) => _top.Slide(true, Time, () =>
+    {
+        Jump(_onTop);
+        callback?.Invoke();
+    });
+
+    private void Jump(string[] elements)
+    {
+        for (int i = 0; i < elements.Length; i++)
+        {
+            StageObject element = View[elements[i]];
+            element.PlayAction(Sequence.Create(
+                Delay.Create(i * JumpStep),
+                Scale.Create(element, 1, JumpScale, JumpTime, Easers.SineOut),
+                Scale.Create(element, JumpScale, 1, JumpTime, Easers.SineInOut)));
+        }
     }
 }

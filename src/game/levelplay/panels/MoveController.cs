@@ -3,10 +3,11 @@ using Tesmer.Actions;
 namespace Tesmer;
 
 /// <summary>The card in the middle below the board: the car that comes next, and how many moves are left.</summary>
-public sealed class MoveController : Component
+public sealed class MoveController : Component, IShowMoves
 {
-    private const float SlideStart = -150;
-    private const float SlideBeyond = 25;
+    /// <summary>How far left of its place a car begins, in canvas units, and how far it rolls beyond.</summary>
+    private const float SlideStart = -150, SlideBeyond = 25;
+
     private const float SlideTime = 0.2f;
     private const float SettleTime = 0.1f;
     private const float CountSpeed = 7.5f;
@@ -16,13 +17,20 @@ public sealed class MoveController : Component
     private const float BonusStartScale = 0.8f;
     private const float BonusEndScale = 1.2f;
     private const float BonusTime = 0.1f;
+    private const float UnitsPerWorld = 100;
+
+    /// <summary>The number swells while moves are paid for.</summary>
+    private const float CountingScale = 1.5f, CountingTime = 0.2f;
 
     /// <summary>The card's field by the colour of the car on it.</summary>
     private static readonly string[] Fields = ["screen/slot-gray", "screen/slot-red", "screen/slot-green", "screen/slot-blue", "screen/slot-yellow", "screen/slot-purple"];
 
     private Image _car = null!;
     private Image _field = null!;
+    private StageObject _rays = null!;
     private Label _number = null!;
+    private Canvas _canvas = null!;
+    private ActionBehaviour? _pulse;
     private float _rest;
     private float _counting = -1;
     private int _shownMoves;
@@ -35,15 +43,21 @@ public sealed class MoveController : Component
     /// <summary>Where the car waits, in the world.</summary>
     public Vector3 CarPosition => _field.Transform.Position;
 
+    /// <summary>Where cars that come from elsewhere arrive, to roll onto the card from there.</summary>
+    public Vector3 CarStartPosition => CarPosition + new Vector3(SlideStart / UnitsPerWorld, 0, 0);
+
     /// <summary>Whether a special car that a group left behind waits for the next move.</summary>
     public bool HasMergedSpecialCar { get; private set; }
 
-    public void Construct(LayoutView view, int moves)
+    /// <param name="first">The car that will come first gives the empty card its colour.</param>
+    public void Construct(LayoutView view, MoveCarData first, int moves)
     {
-        (_car, _field, _number) = (view.Image("next car"), view.Image("slot field"), view.Label("moves number"));
+        (_car, _field, _number, _rays) = (view.Image("next car"), view.Image("slot field"), view.Label("moves number"), view["special rays"]);
+        _canvas = Object.Add<Canvas>(canvas => (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, SortingOrders.SortingOrderCanvas3 + 1));
         _rest = _car.Rect.AnchoredPosition.X;
         _car.Object.SetActive(false);
-        ShowField(EntityColor.None);
+        _rays.SetActive(false);
+        ShowField(first.CarType);
         Moves = moves;
         ShowMoves(moves);
     }
@@ -89,19 +103,35 @@ public sealed class MoveController : Component
             ShowMoves(moves);
     }
 
-    /// <summary>A move is paid for: a car pops up for a moment.</summary>
+    /// <summary>A move is paid for: a car pops up and stays until the next one.</summary>
     public void ShowBonusCar(CarType car)
     {
         Show(new MoveCarData(car));
         _car.Object.PlayAction(Scale.Create(_car.Object, BonusStartScale, BonusEndScale, BonusTime, Easers.BackOut));
     }
 
+    /// <summary>The police cars of a win come from here.</summary>
+    public void ShowPoliceCar()
+    {
+        Show(new MoveCarData(CarType.PoliceCar));
+        ShowSpecial();
+    }
+
     /// <summary>The card is empty again.</summary>
     public void HideBonusCar()
     {
         MoveCar = MoveCarData.None;
-        _car.Object.SetActive(false);
-        ShowField(EntityColor.None);
+        HideCar();
+    }
+
+    /// <summary>Lets the number swell again and again, as long as moves are paid for.</summary>
+    public void SetCounting(bool isCounting)
+    {
+        _pulse.OrNone()?.Destroy();
+        _number.Transform.ResetScale();
+        if (isCounting)
+            _pulse = _number.Object.PlayAction(Repeat.Create(Sequence.Create(
+                Scale.Create(_number.Object, 1, CountingScale, CountingTime), Scale.Create(_number.Object, CountingScale, 1, CountingTime))));
     }
 
     /// <summary>The car flies from the card to a place on the board.</summary>
@@ -109,41 +139,14 @@ public sealed class MoveController : Component
     {
         CarType car = MoveCar.CarType;
         MoveCar = MoveCarData.None;
-        _car.Object.SetActive(false);
-        ShowField(EntityColor.None);
+        HideCar();
         _field.Object.PlayAction(Fade.Create(_field.Object, LerpFloatController.Create(0, 1, EmptyTime), RendererType.Image));
-        Fly(car, CarPosition, end, callback);
+        CarFlight.Start(car, CarPosition, end, callback);
     }
 
-    /// <summary>A car flies in a bow from one place to another.</summary>
-    public static void Fly(CarType car, Vector3 start, Vector3 end, Callback callback)
-    {
-        MainGameConfig config = MainGameConfig.Instance;
-        Vector3 control = Helper.GetQuadBezierControlPos(start, end, config.CarDeployControlOffset, isFromStart: false);
-        float time = config.GetCarDeployTime(Vector3.Distance(start, control) + Vector3.Distance(control, end));
-        Direction way = end.Y < start.Y ? Direction.Down : Direction.Up;
-        if (car.IsColorCar())
-        {
-            ParticleSystemPoolItem? flying = EffectHelper.CreateDeployCar(start, car.GetEntityColor(), way);
-            StageObject subject = flying.StageObject;
-            Move(subject, () =>
-            {
-                EffectHelper.ReturnDeployCar(ref flying);
-                callback();
-            });
-            return;
-        }
-        StageObject special = EffectHelper.Create(EffectFactory.Instance.GetDeploy(car.ToSpecialCarType()), start)!;
-        Move(special, () =>
-        {
-            special.SetSpriteAlpha(0);
-            special.GetInChildren<ParticleSystem>()?.Stop();
-            callback();
-        });
+    public void OnUp() => _canvas.OverrideSorting = true;
 
-        void Move(StageObject subject, Callback arrived) => subject.PlayAction(Sequence.Create(
-            QuadBezierMove.Create(subject, end, control, time, config.CarDeployEaseType), arrived));
-    }
+    public void OnDown() => _canvas.OverrideSorting = false;
 
     protected override void OnFrame()
     {
@@ -162,27 +165,37 @@ public sealed class MoveController : Component
         HasMergedSpecialCar = false;
         _car.Object.StopAllActions();
         _car.Transform.ResetScale();
+        _car.Rect.SetAnchoredPositionX(_rest);
         _field.Object.StopAllActions();
         _field.Color = Color.White;
         _car.Sprite = EntityFactory.Instance.GetCars(car.CarType).Second;
         _car.Object.SetActive(true);
-        ShowField(car.CarType switch
-        {
-            CarType.Joker => EntityColor.Purple,
-            CarType.Clown => EntityColor.Blue,
-            CarType.PoliceCar => EntityColor.Yellow,
-            _ => car.CarColor,
-        });
+        _rays.SetActive(false);
+        ShowField(car.CarType);
     }
 
-    /// <summary>A special car can't stand still, and sparkles.</summary>
+    private void HideCar()
+    {
+        _car.Object.SetActive(false);
+        _rays.SetActive(false);
+        ShowField(CarType.None);
+    }
+
+    /// <summary>A special car can't stand still, and shines.</summary>
     private void ShowSpecial()
     {
+        _rays.SetActive(true);
         _car.Object.PlayAction(Scale.Create(_car.Object, PingPongFloatController.CreateLoop(1, PulseScale, PulseSpeed)));
         EffectHelper.Create(EffectFactory.Instance.HighlightSpecialCar, CarPosition);
     }
 
-    private void ShowField(EntityColor color) => _field.Sprite = Stage.Pictures.Get(Fields[(int)color + 1]);
+    private void ShowField(CarType car) => _field.Sprite = Stage.Pictures.Get(Fields[1 + (int)(car switch
+    {
+        CarType.Joker => EntityColor.Purple,
+        CarType.Clown => EntityColor.Blue,
+        CarType.PoliceCar => EntityColor.Yellow,
+        _ => car.GetEntityColor(),
+    })]);
 
     private void ShowMoves(int moves)
     {

@@ -9,6 +9,8 @@ internal static class ScoreNumber
     private const float LargeDuration = 0.7f;
     private const float LargeRise = 2.2f;
     private const float FadeTime = 0.2f;
+    private const float BonusDuration = 0.5f;
+    private const float BonusFadeTime = 0.15f;
 
     /// <param name="isSmall">For single things; groups of cars get larger ones that rise higher.</param>
     public static StageObject Show(Transform parent, int score, DoubleColor colors, Vector3 position, bool isSmall)
@@ -28,7 +30,20 @@ internal static class ScoreNumber
         return number;
     }
 
-    public static StageObject Create(Transform parent, int score, DoubleColor colors)
+    /// <summary>Points that are earned on the panels leap up and are gone.</summary>
+    public static StageObject ShowBonus(Transform parent, int score, DoubleColor colors, Vector3 start)
+    {
+        StageObject number = Create(parent, score, colors);
+        number.Get<SortingGroup>()!.SortingLayer = SortingLayer.UI;
+        Vector3 end = start + new Vector3(Stage.Random.Range(-0.3f, 0.3f), Stage.Random.Range(1.2f, 1.8f), 0);
+        number.PlayAction(Parallel.Create(
+            Move.Create(number, start, end, BonusDuration, Easers.CubeOut),
+            Sequence.Create(BonusDuration - BonusFadeTime, Fade.Create(number, LerpFloatController.Create(1, 0, BonusFadeTime), RendererType.SpriteRenderer))))
+            .SetFinishType(FinishType.DestroyStageObject);
+        return number;
+    }
+
+    private static StageObject Create(Transform parent, int score, DoubleColor colors)
     {
         EffectFactory factory = EffectFactory.Instance;
         StageObject number = AtlasSpriteCompositor.CreateDigitOutlineSprite(

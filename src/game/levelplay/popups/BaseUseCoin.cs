@@ -1,12 +1,12 @@
 namespace Tesmer;
 
 /// <summary>
-/// A popup that sells one thing for coins. The player's coins hang above it. Who can't pay is shown the shop, and gets the
-/// thing at once when they come back with enough.
+/// A popup that sells one thing for coins. Where no menu counts the player's coins, they hang above it. Who can't pay is led to the shop, and
+/// gets the thing at once when they come back with enough.
 /// </summary>
 public abstract class BaseUseCoin : BasePopupHasButton
 {
-    protected int Price
+    protected virtual int Price
     {
         get;
         set
@@ -16,16 +16,40 @@ public abstract class BaseUseCoin : BasePopupHasButton
         }
     }
 
-    private bool CanBuy => GamePrefs.Coins >= Price;
+    protected virtual bool CanBuy => GamePrefs.Coins >= Price;
+
+    /// <summary>None where the menu counts them.</summary>
+    private static ICurrentCoin? Counter => PanelHelper.GetMainMenu() == null ? PanelHelper.GetInstance<ICurrentCoin>() : null;
+
+    public override void PlayOpenAnimationCallback(Callback? onComplete = null) => base.PlayOpenAnimationCallback(() =>
+    {
+        Counter?.OnShow(null);
+        onComplete?.Invoke();
+    });
+
+    public override void PlayCloseAnimationCallback(Callback? onComplete = null) => HideCurrentCoin(() => base.PlayCloseAnimationCallback(onComplete));
+
+    public override void OnClosePopup(bool viaButton)
+    {
+        if (viaButton)
+            HideCurrentCoin(null);
+    }
 
     /// <summary>The coins are taken: here is what they were for.</summary>
     protected abstract void BuySucced();
 
-    protected override void OnCreate()
+    protected void ShowPopupUseCoin(Callback? onClose)
     {
-        base.OnCreate();
-        View["coin sign"].Add<UserCoins>().Construct(View.Label("coins"));
-        View.Button("coin plus", () => VisitShop(() => PlayOpenAnimationCallback()));
+        Counter?.OnShow(VisitShop, CloseShop, null);
+        OpenPopup(onClose);
+    }
+
+    protected void HideCurrentCoin(Callback? callback)
+    {
+        if (Counter is { } counter)
+            counter.OnHide(callback);
+        else
+            callback?.Invoke();
     }
 
     protected override void OnClickButton()
@@ -36,23 +60,32 @@ public abstract class BaseUseCoin : BasePopupHasButton
             NotEnoughCoin();
     }
 
-    private void NotEnoughCoin()
+    protected virtual void NotEnoughCoin()
     {
-        Stage.Sound.Play("SwapWarning");
-        Entity.PlayHighlight(View["coin icon"]);
+        if (Counter is not { } counter)
+        {
+            base.PlayCloseAnimationCallback(static () => PanelHelper.OpenMainPanel(MainPanelID.ShopIAP));
+            return;
+        }
+        counter.Warn();
         VisitShop(OnShopCloseComplete);
     }
 
+    private void VisitShop() => VisitShop(() => PlayOpenAnimationCallback());
+
+    /// <summary>The coins stay on show above the shop.</summary>
     private void VisitShop(Callback onClose)
     {
-        if (PanelHelper.GetInstance<IShopInGame>() != null)
-            PlayCloseAnimationCallback(() => PanelHelper.OpenShopIngame(onClose));
+        if (PanelHelper.HasShopIngame)
+            base.PlayCloseAnimationCallback(() => Counter?.OnShowShop(() => PanelHelper.OpenShopIngame(onClose)));
     }
+
+    private static void CloseShop() => PanelHelper.ClosePopup<IShopInGame>();
 
     private void OnShopCloseComplete()
     {
         if (CanBuy)
-            HideWith(BuyProcessing);
+            HideCurrentCoin(BuyProcessing);
         else
             PlayOpenAnimationCallback();
     }

@@ -17,7 +17,7 @@ public sealed class PopupBuyItemByCoin : BaseUseCoin, IBuyItemByCoinMainMenu, IB
         View.SetText("description", buyItemData.Description);
         View.Image("item picture").Sprite = UIFactory.GetSpriteItemRewards(_item.ItemType);
         View.SetText("amount", $"+{_item.Number.ToText()}");
-        OpenPopup(onClose);
+        ShowPopupUseCoin(onClose);
     }
 
     protected override void BuySucced()

@@ -2,12 +2,25 @@ using Brenvik;
 
 namespace Tesmer;
 
-/// <summary>The banner at the end of a level. It leaves by itself.</summary>
-public abstract class PopupEnLevel : BasePopup
+/// <summary>The banner at the end of a level. It leaves by itself, or at a tap.</summary>
+public abstract class PopupEnLevel : BasePopup, ITapListener
 {
     private const float StayTime = 2.4f;
 
-    public void OnShow(Callback? onClose) => OpenPopup(onClose);
+    public void OnShow(Callback? onClose)
+    {
+        MainGame.Instance?.AddTapListener(this, TapPriority.Popup);
+        OpenPopup(onClose);
+    }
+
+    /// <summary>The first tap closes it; it keeps all others until it goes.</summary>
+    public bool OnTapped()
+    {
+        Object.Get<DelayClosePopup>()!.StopDelay();
+        return true;
+    }
+
+    public override void OnClosePopup(bool viaButton) => MainGame.Instance?.RemoveTapListener(this);
 
     protected override void OnCreate() => Object.Add<DelayClosePopup>().DelayTime = StayTime;
 }

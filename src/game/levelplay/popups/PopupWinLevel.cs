@@ -11,11 +11,16 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
     private const float StarRest = 0.2f;
     private const float CountTime = 1;
 
+    /// <summary>Who has come so far sees who else has won the level.</summary>
+    private const int RankingLevel = 5;
+
     /// <summary>How much shorter the board is without the ranking, and how much lower everything stands then.</summary>
     private const float RankingHeight = 360, Lower = 180;
 
     private int _starCount;
     private int _scores;
+    private bool _isShown;
+    private bool _isRankingOut;
     private Callback? _onNext;
 
     protected override string ButtonElement => "next button";
@@ -32,11 +37,19 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
         View.SetText("score", "0");
         foreach (string element in new[] { "score ground", "score caption", "score" })
             View[element].SetActive(isShowScores);
+        foreach (StageObject element in View.Elements("season points"))
+            element.SetActive(isShowScores && reward > 0);
+        View.SetText("season points", string.Format(Configs.FORMAT_ADD_ITEM, reward.ToText()));
+        if (!isShowStars || GamePrefs.MaxLevel < RankingLevel || PanelHelper.ShowRankingGroup(GamePrefs.CurrentLevel, View["ranking place"].Transform) == null)
+            LeaveOutRanking();
         OpenPopup(onClose);
     }
 
     public override void OnOpenComplete()
     {
+        if (_isShown)
+            return;
+        _isShown = true;
         Stage.Sound.Music.FadeTo(1);
         Label score = View.Label("score");
         Object.PlayAction(CallFuncFloat.Create(LerpFloatController.Create(0, _scores, CountTime), value => score.Text = ((int)value).ToScoresString()));
@@ -48,11 +61,12 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
 
     protected override void OnClickButton() => HideWith(_onNext);
 
-    protected override void OnCreate()
+    /// <summary>A popup keeps its form once it has it.</summary>
+    private void LeaveOutRanking()
     {
-        base.OnCreate();
-        foreach (StageObject element in View.Elements("season points").Concat(View.Elements("ranking")))
-            element.SetActive(false);
+        if (_isRankingOut)
+            return;
+        _isRankingOut = true;
         View.HangFromTop("board");
         View["board"].Rect.Height -= RankingHeight;
         View["next button"].Rect.AnchoredPosition += new Vector2(0, RankingHeight);
@@ -68,6 +82,7 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
         {
             star.Get<Image>()!.Sprite = Stage.Pictures.Get("effects/win-star");
             Stage.Sound.Play("WinStars", number - 1);
+            EffectHelper.Create(EffectFactory.Instance.ScoreStar, star.Transform.Position);
             star.PlayAction(Sequence.Create(
                 Scale.Create(star, 0, 1, StarTime, Easers.BackOut),
                 () =>

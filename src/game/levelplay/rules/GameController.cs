@@ -1,10 +1,10 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <summary>The rules of a mode: what differs between levels of the map and of the events. These hold where a mode has no others.</summary>
-public class GameController
+public partial class GameController
 {
-    public virtual int Level => 0;
-
     /// <summary>Moves the board out of the middle of its room.</summary>
     public virtual Vector2 BoardOffset => Vector2.Zero;
 
@@ -20,34 +20,51 @@ public class GameController
     /// <summary>Whether colours that have left the board come no more.</summary>
     public virtual bool RemoveColorEnabled => true;
 
+    /// <summary>Whether the garage opens with a rainbow bus, whatever its rates say.</summary>
+    public virtual bool ForceSetGarageRainbowBus => false;
+
+    /// <summary>Whether a win brings rewards and leads to the menu, without stars and scores.</summary>
+    public virtual bool MiniGame => false;
+
+    /// <summary>The moves that a video brings; 0 where there is none to watch.</summary>
+    public virtual int ExtraMovesByWatchVideo => 0;
+
     /// <summary>Whether a player may begin the level anew.</summary>
     public virtual bool RestartEnabled => true;
 
-    /// <summary>Whether a player may leave the level: only when there is somewhere to go.</summary>
-    public virtual bool QuitEnabled => Stage.Scenes.Knows(Scenes.MainMenu);
+    /// <summary>Whether a player may leave the level.</summary>
+    public virtual bool QuitEnabled => true;
+
+    protected static MainGame Game => MainGame.Instance!;
+
+    protected static int Level => Game.Level;
 
     /// <summary>The level to play; none when it is missing or damaged.</summary>
     public virtual LevelData? LoadLevelData() => null;
 
-    /// <summary>Which of the level's kinder boards is played; 0 for none.</summary>
-    public virtual int GetVariant(LevelData levelData) => 0;
-
-    /// <summary>Whether the garage opens with a rainbow bus, whatever its rates say.</summary>
-    public virtual bool ForceSetGarageRainbowBus(LevelData levelData) => false;
-
-    /// <summary>The level stands and begins: takes what it costs.</summary>
+    /// <summary>The level stands and begins: takes what it costs, and writes its sign.</summary>
     public virtual void Init() { }
 
+    /// <summary>The board stands. Whoever has something to say first calls back when it was heard.</summary>
+    public virtual void OnStartLevel(Callback callback) => callback();
+
+    /// <summary>The moves are used up. Offers more, or lets the level be lost.</summary>
+    /// <param name="boughtCount">How often moves were bought in this level.</param>
+    /// <param name="videoEnabled">No video was watched for moves yet.</param>
+    public virtual void ShowNoMoreMoves(int boughtCount, bool videoEnabled, bool isHardLevel) => Game.OnShowNoMoreMovesCallback();
+
     /// <summary>The goal is reached. What was won is stored here, before anybody celebrates.</summary>
-    /// <param name="stars">With the points for the moves that are left.</param>
-    /// <param name="scores">The same.</param>
-    public virtual void OnWin(int stars, int scores) { }
+    public virtual void OnWin() { }
 
-    /// <summary>The moves that were left are paid for: it can only have become more.</summary>
-    public virtual void OnWinEnded(int stars, int scores) { }
+    /// <summary>The moves that were left are paid for. It also comes when the player leaves during the celebration.</summary>
+    public virtual void OnWinEnded() => Game.LogEnd(EndType.Win);
 
-    public virtual void OnLose() { }
+    public virtual void OnLose() => Game.LogEnd(EndType.Lose);
 
-    /// <summary>Where the player goes after a level that was won.</summary>
-    public virtual void GoOn() => TransitionManager.LoadMainGame();
+    /// <summary>The player has seen that the level is lost: may they try again?</summary>
+    public virtual void ShowLose(Sprite target) { }
+
+    public virtual void OnRestart() => Game.LogEnd(EndType.Restart);
+
+    public virtual void OnQuit() => Game.LogEnd(EndType.Quit);
 }

@@ -1,14 +1,22 @@
+using Brenvik;
+
+using Tesmer.SavedGame;
+
 namespace Tesmer;
 
 /// <summary>The levels of the map. Each costs a life, which a win gives back.</summary>
-public sealed class SagaController : GameController
+public sealed partial class SagaController : GameController
 {
     private const int LevelsPerMap = Configs.AMOUNTLEVEL_PERMAP;
     private const int SwapColorLevel = 5;
 
-    private bool _hasLesson;
+    /// <summary>Whoever comes beyond this level has their record copied elsewhere with each new one.</summary>
+    private const int FirstCopiedLevel = 3;
 
-    public override int Level => GamePrefs.CurrentLevel;
+    /// <summary>A lost level becomes kinder only for who really played it: so many moves, or half of them.</summary>
+    private const int SeriousMoves = 10;
+
+    private bool _hasLesson;
 
     public override int MaxSameColor => Level > 45 ? 3 : 2;
 
@@ -16,7 +24,14 @@ public sealed class SagaController : GameController
 
     public override bool SwapColorEnabled => !_hasLesson && Level >= SwapColorLevel;
 
-    private bool IsHighest => Level == GamePrefs.MaxLevel;
+    /// <summary>The first try of the hard level at the end of a zone.</summary>
+    public override bool ForceSetGarageRainbowBus => Game.HardLevel && GamePrefs.MaxLevelLoseCount == 0 && Level % LevelsPerMap == 0;
+
+    public override bool RestartEnabled => GamePrefs.MaxLevel > 1;
+
+    public override bool QuitEnabled => GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSaga;
+
+    private static bool IsHighest => Level == GamePrefs.MaxLevel;
 
     public override LevelData? LoadLevelData()
     {
@@ -25,41 +40,57 @@ public sealed class SagaController : GameController
         return levelData;
     }
 
-    public override int GetVariant(LevelData levelData)
-    {
-        if (!IsHighest)
-            return 0;
-        int loses = levelData.VariantLoseCount > 0 ? levelData.VariantLoseCount : MainGameConfig.Instance.VariantLoseCount;
-        return Math.Min(GamePrefs.MaxLevelLoseCount2 / loses, levelData.VariantDatas.Count);
-    }
-
-    /// <summary>The first try of the hard level at the end of a zone.</summary>
-    public override bool ForceSetGarageRainbowBus(LevelData levelData) =>
-        levelData.HardLevel && GamePrefs.MaxLevelLoseCount == 0 && Level % LevelsPerMap == 0;
-
     public override void Init()
     {
+        Game.SetLevelLabel(TextID.Text_Level_Ingame);
+        Game.SetLevelText(Level.ToString("00"));
         if (GamePrefs.LifeUnlocked && !GamePrefs.HasUnlimitedLives)
             GamePrefs.RemoveLife();
     }
 
-    public override void OnWin(int stars, int scores)
+    /// <summary>What the people of the town say before a level begins.</summary>
+    public override void OnStartLevel(Callback callback)
     {
-        int level = Level;
-        GamePrefs.RefundLife();
-        OnWinEnded(stars, scores);
-        if (!IsHighest)
-            return;
-        (GamePrefs.MaxLevelLoseCount, GamePrefs.MaxLevelLoseCount2) = (0, 0);
-        GamePrefs.MaxLevel = level + 1;
-        OpenFeatures(level + 1);
-        GamePrefs.NewZone = GamePrefs.ZoneReward = (level + 1) % LevelsPerMap == 1;
+        if (Game.HardLevel || Level == 2)
+            callback();
+        else if (Level == 1)
+            PanelHelper.ShowDialogue(
+                TextManager.GetText(TextID.TutorialD_Level1_Dialogue1), TextManager.GetText(TextID.TutorialD_Level1_Dialogue2),
+                CharacterType.policer, 1, true, callback);
+        else
+            PanelHelper.ShowDialogue(Level == 4 ? 1 : Level, LocationDialogue.ingame, true, callback);
     }
 
-    public override void OnWinEnded(int stars, int scores)
+    public override void OnWin()
     {
-        GamePrefs.UpdateStar(Level, stars);
-        GamePrefs.UpdateScores(Level, scores);
+        GamePrefs.RefundLife();
+        Store();
+    }
+
+    public override void OnWinEnded()
+    {
+        base.OnWinEnded();
+        Store();
+        if (Game.UnlockNewLevel && Level > FirstCopiedLevel)
+            GameDataManager.ForceSyncCloud(false, true, null);
+    }
+
+    public override void OnLose()
+    {
+        base.OnLose();
+        UpdateLoseCount();
+    }
+
+    public override void OnRestart()
+    {
+        base.OnRestart();
+        UpdateLoseCount();
+    }
+
+    public override void OnQuit()
+    {
+        base.OnQuit();
+        UpdateLoseCount();
     }
 
     /// <summary>Opens what a level can hold for who has come so far.</summary>
@@ -72,17 +103,27 @@ public sealed class SagaController : GameController
         GamePrefs.PoliceCarUnlocked |= maxLevel >= levels.UnlockPoliceCar;
     }
 
-    public override void OnLose()
+    /// <summary>Keeps the win. Called again later it can only have become more.</summary>
+    private static void Store()
+    {
+        int level = Level;
+        if (IsHighest)
+        {
+            GamePrefs.MaxLevel = level + 1;
+            GamePrefs.NewZone = GamePrefs.ZoneReward = (level + 1) % LevelsPerMap == 1;
+            OpenFeatures(level + 1);
+            Game.UnlockNewLevel = true;
+        }
+        GamePrefs.UpdateStar(level, Game.Stars);
+        GamePrefs.UpdateScores(level, Game.Scores);
+    }
+
+    private static void UpdateLoseCount()
     {
         if (!IsHighest)
             return;
         GamePrefs.MaxLevelLoseCount++;
-        GamePrefs.MaxLevelLoseCount2++;
-    }
-
-    public override void GoOn()
-    {
-        GamePrefs.CurrentLevel = Math.Min(Level + 1, GamePrefs.MaxLevel);
-        base.GoOn();
+        if (Game.UsedMoves >= MathF.Min(Game.StartMoves / 2f, SeriousMoves))
+            GamePrefs.MaxLevelLoseCount2++;
     }
 }

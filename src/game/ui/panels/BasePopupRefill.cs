@@ -24,7 +24,7 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
     public void OnShow(Callback<ItemData>? onSuccess, Callback? onCancel)
     {
         _onSuccess = onSuccess;
-        OpenPopup(onCancel);
+        ShowPopupUseCoin(onCancel);
     }
 
     public override void OnOpenPopup() => ShowStock();

@@ -49,12 +49,15 @@ public static partial class PanelHelper
             },
             onClose);
 
+    /// <param name="reward">The season points that were won.</param>
     public static IPopup? ShowWinLevel(
         TargetType targetType, int starCount, int scores, int reward, bool isHard, bool isShowStars, bool isShowScores, Callback? onNext, Callback? onClose) =>
         Show<IWin>(
             popup =>
             {
                 Manager.Instance.DelayCall(FireworkDelay, () => LightFireworks(popup.Object));
+                // The menu shows them once more, when they fly to their counter.
+                (MainMenu.WinPoints, MainGame.WinPoints) = (MainMenu.WinPoints + reward, 0);
                 SetCharacter(popup, targetType, CharacterAnimation.Win);
                 popup.OnShow(starCount, scores, reward, isHard, isShowStars, isShowScores, onNext, onClose);
             },
@@ -147,7 +150,7 @@ public static partial class PanelHelper
     }
 
     /// <summary>Puts the person who asked for the goal in the place of the popup's character.</summary>
-    private static void SetCharacter(IPopup popup, TargetType targetType, CharacterAnimation status)
+    internal static void SetCharacter(IPopup popup, TargetType targetType, CharacterAnimation status)
     {
         Image picture = ((Brenvik.BasePopup)popup).View.Image("character");
         CharacterType character = UIFactory.GetCharacterType(targetType);

@@ -3,6 +3,9 @@ namespace Tesmer;
 // The popups that take coins. Each tells what was bought.
 public static partial class PanelHelper
 {
+    /// <summary>Whether a level has a shop to go to.</summary>
+    public static bool HasShopIngame => GetInstance<IShopInGame>() != null;
+
     public static void OpenShopIngame(Callback? onCloseShop = null) => OpenPopup<IShopInGame>(onCloseShop);
 
     public static void ShowPopupBuyLiveIngame(Callback<ItemData>? onSuccess, Callback? onCancel) => Refill<IBuyLiveIngame>(onSuccess, onCancel);

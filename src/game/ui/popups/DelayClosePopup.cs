@@ -1,6 +1,6 @@
 namespace Brenvik;
 
-/// <summary>Lets a popup stay for a while and then close by itself. Nothing can be pressed meanwhile, but any touch hurries it.</summary>
+/// <summary>Lets a popup stay for a while and then close by itself. Nothing can be pressed meanwhile.</summary>
 public sealed class DelayClosePopup : Component, IOpenComplete
 {
     private float _left;
@@ -22,8 +22,6 @@ public sealed class DelayClosePopup : Component, IOpenComplete
 
     protected override void OnFrame()
     {
-        if (Stage.Input.Touches is [{ Phase: TouchPhase.Began }, ..])
-            StopDelay();
         if (!_stands)
             return;
         _left -= Stage.Time.Delta;

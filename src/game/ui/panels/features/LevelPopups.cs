@@ -56,7 +56,11 @@ public interface IAddMove : IPopup
 }
 
 /// <summary>More moves, with helpers or without.</summary>
-public interface IAddMoveOption : IAddMove;
+public interface IAddMoveOption : IAddMove
+{
+    /// <summary>Whether giving up costs season points: then the player is told so first. Set it when the popup is shown.</summary>
+    bool NeedConfirm { get; set; }
+}
 
 /// <summary>More moves in a challenge.</summary>
 public interface IRushAddMove : IAddMove;

@@ -6,6 +6,29 @@ namespace Tesmer;
 
 public interface IShopInGame : IPopup;
 
+/// <summary>The player's coins, above the popups that sell something in a level. Where it isn't on show yet, each call shows it first.</summary>
+public interface ICurrentCoin : IPopup
+{
+    /// <summary>Shows it with the button that leads to the shop.</summary>
+    void OnShow(Callback? onClickButtonShowShop, Callback? onClickButtonHideShop, Callback? onComplete);
+
+    void OnShow(Callback? onComplete);
+
+    /// <summary>The shop opens below it: now its button closes that.</summary>
+    void OnShowShop(Callback? onComplete);
+
+    /// <summary>The shop has gone.</summary>
+    void OnShopHidden(Callback? onComplete);
+
+    void OnHide(Callback? onComplete);
+
+    /// <summary>Coins will fly to it: it shows no button.</summary>
+    void OnShowToCollectCoin(Callback? callback, Callback? onComplete);
+
+    /// <summary>Says that there are too few.</summary>
+    void Warn();
+}
+
 /// <summary>Refills something for coins.</summary>
 public interface IPopupRefill : IPopup
 {

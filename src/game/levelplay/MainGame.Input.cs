@@ -1,0 +1,62 @@
+using Brenvik;
+
+namespace Tesmer;
+
+// When the player may do something, and how long they have done nothing.
+public sealed partial class MainGame
+{
+    private BaseButton _settingsButton = null!;
+    private bool _isTouched;
+
+    /// <summary>Whether the settings, and the way out, are open to the player.</summary>
+    public bool SettingsEnabled => _selectedBooster == null;
+
+    /// <summary>Whether keys and signs on the panels answer.</summary>
+    public bool KeyEnabled => Playing && _selectedBooster == null;
+
+    private void SetInteractable(bool isInteractable)
+    {
+        _board.Interactable = isInteractable;
+        _settingsButton.Interactable = isInteractable;
+        foreach (BoosterButton booster in _boosters)
+            booster.Interactable = isInteractable;
+    }
+
+    /// <summary>Lets the board come to life, and help appear, when the player does nothing; not while they are busy with something else.</summary>
+    private void SetIdle(bool isIdle)
+    {
+        if (isIdle && !_isEnded && !_isDeployed && _selectedBooster == null && !PoolManager.Instance.IsAnyOpen)
+            _idleController?.Begin(isNewMove: false);
+        else
+            _idleController?.End();
+    }
+
+    /// <summary>Any touch ends the help, and its end lets it come again.</summary>
+    private void UpdateTouch()
+    {
+        if (!Playing || Stage.Input.Touches is not [var touch, ..])
+            return;
+        if (touch.Phase == TouchPhase.Began)
+        {
+            _isTouched = true;
+            SetIdle(false);
+        }
+        else if (_isTouched && touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+        {
+            _isTouched = false;
+            SetIdle(true);
+        }
+    }
+
+    private void OpenSettings() => PanelHelper.OpenPopup<ISettingInGame>();
+
+    private void OnAnyPopupOpen(Type popupType) => SetIdle(false);
+
+    private void OnAnyPopupClose(Type popupType) => Manager.Instance.CallOnUpdate(() =>
+    {
+        if (!this.Exists())
+            return;
+        SetIdle(true);
+        ResumePending();
+    });
+}

@@ -1,0 +1,82 @@
+namespace Tesmer;
+
+// The moves are used up, or there is no way onto the board any more.
+public sealed partial class MainGame
+{
+    private const float LoseDelay = 0.5f;
+
+    /// <summary>Below this level nobody is told that they failed: they just try again.</summary>
+    private const int FirstFailedLevel = 4;
+
+    /// <summary>Whether the player may begin a level that costs a life. As long as nobody sells lives, nobody is sent away either.</summary>
+    public static bool HasLife() => !GamePrefs.LifeUnlocked || GamePrefs.HasLife || PanelHelper.GetInstance<IBuyLiveIngame>() == null;
+
+    /// <summary>The card with the moves, for popups that sell some.</summary>
+    public IShowMoves? MovesCard => _moveController;
+
+    /// <summary>Moves are offered: the level waits.</summary>
+    public void OnShowPopup() => Playing = false;
+
+    /// <summary>Moves were bought.</summary>
+    public void OnKeepPlaying(int moves)
+    {
+        _usedCoins += Configs.GetNoMoreMovesCoins(_record.BuyMoreMoves);
+        _record.BuyMoreMoves++;
+        KeepPlaying(moves);
+    }
+
+    /// <summary>Moves were earned by watching a video, which can be done once in a level.</summary>
+    public void OnWatchAds(int moves)
+    {
+        _record.WatchedVideo = true;
+        KeepPlaying(moves);
+    }
+
+    /// <summary>The player doesn't want more moves.</summary>
+    public void OnCloseAddMove() => OnLose(0);
+
+    /// <summary>There is no offer.</summary>
+    public void OnShowNoMoreMovesCallback() => OnLose(LoseDelay);
+
+    /// <summary>Begins the level once more.</summary>
+    /// <param name="isRetry">It was lost.</param>
+    public void Restart(bool isRetry)
+    {
+        UpdateWinPoints();
+        if (isRetry)
+            AnalyticsManager.LogRetry(LevelType, Level, Sublevel);
+        TransitionManager.LoadMainGame();
+    }
+
+    private void KeepPlaying(int moves)
+    {
+        Playing = true;
+        RemainingMoves += moves;
+        OnStartMove();
+    }
+
+    private void ShowNoMoreMoves(float delay)
+    {
+        if (!WaitForPopups(() => ShowNoMoreMoves(0)))
+            DelayCall(delay, () => GameController.ShowNoMoreMoves(_record.BuyMoreMoves, !_record.WatchedVideo, HardLevel));
+    }
+
+    private void OnLose(float delay)
+    {
+        EndInput();
+        if (_isEnded)
+            return;
+        (_isEnded, Playing) = (true, false);
+        GameController.OnLose();
+        DelayCall(delay, () =>
+        {
+            Stage.Sound.Music.FadeTo(0);
+            if (LevelType == LevelType.Saga && Level < FirstFailedLevel)
+                ShowLose();
+            else
+                PanelHelper.ShowLevelFailed(_levelData.TargetType, ShowLose);
+        });
+    }
+
+    private void ShowLose() => GameController.ShowLose(UIFactory.GetTarget(_levelData.TargetType));
+}

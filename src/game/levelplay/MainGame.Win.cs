@@ -1,0 +1,178 @@
+using Brenvik;
+
+namespace Tesmer;
+
+// From the reached goal to the next level. What was won is stored before the celebration begins.
+public sealed partial class MainGame
+{
+    private const float CompleteDelay = 0.5f;
+    private const float CongratulationTime = 3;
+    private const float AfterRating = 0.2f;
+
+    private bool _isWinAttempted;
+    private bool _isWon;
+    private bool _isWinSettled;
+    private bool _isPiggyFed;
+
+    /// <summary>With the points for the moves that are left.</summary>
+    public int Scores => Score + RemainingMoves * MainGameConfig.Instance.ScorePerMove;
+
+    /// <summary>The stars for <see cref="Scores"/>.</summary>
+    public int Stars => _scoreController!.GetStars(Scores);
+
+    /// <summary>The win opened another level.</summary>
+    public bool UnlockNewLevel { get; set; }
+
+    private static LevelUnlockFunctionTableAsset Unlocks => LevelUnlockFunctionTableAsset.Instance;
+
+    private void OnWin()
+    {
+        EndInput();
+        if (!_isWinAttempted)
+            NoteWin();
+        if (WaitForPopups(OnWin) || _isEnded)
+            return;
+        (_isEnded, _isWon, Playing) = (true, true, false);
+        if (_targetController.CollectTargetCount == 0)
+            DelayCall(CompleteDelay, OnLevelComplete);
+        else
+            _targetController.CollectTargetFinished = () => DelayCall(CompleteDelay, OnLevelComplete);
+    }
+
+    /// <summary>What a win brings, even when nobody waits for its celebration.</summary>
+    private void NoteWin()
+    {
+        _isWinAttempted = true;
+        if (LevelType == LevelType.Saga)
+        {
+            LocalPrefs.PassedLevel1 = true;
+            LocalPrefs.SetCountLoseAtLevel(Level, isWin: true);
+            if (Level == GamePrefs.MaxLevel)
+            {
+                (GamePrefs.MaxLevelLoseCount, GamePrefs.MaxLevelLoseCount2) = (0, 0);
+                _isPiggyFed = GamePrefs.CanCollectSafeCoin;
+                if (_isPiggyFed)
+                    GamePrefs.PiggyCoins += Configs.AddPiggyCoin;
+            }
+        }
+        AddWinPoints();
+        GameController.OnWin();
+    }
+
+    private void OnLevelComplete()
+    {
+        PanelHelper.ClosePopup<ISettingInGame>();
+        Stage.Sound.Music.FadeTo(0);
+        PanelHelper.ShowLevelComplete(_levelData.TargetType, PayMoves);
+    }
+
+    private void PayMoves()
+    {
+        if (RemainingMoves < 1)
+            OnWinEnded();
+        else
+            _bonusPoliceCars = BonusScoreController.SpawnPoliceCars(
+                _moveController!, () => _bonusScores = BonusScores.Pay(_moveController!, OnWinEnded));
+    }
+
+    private void OnWinEnded()
+    {
+        SettleWin();
+        if (LevelType != LevelType.Saga || Level != 1 || _levelData.TargetType == TargetType.None)
+        {
+            ShowWin();
+            return;
+        }
+        IPopup? praise = PanelHelper.ShowDialogue(
+            TextManager.GetText(TextID.TutorialB_Congratulation), CharacterType.policer, 1, true, null, ShowWin);
+        if (praise != null)
+            DelayCall(CongratulationTime, () => praise.ClosePopup(playAnimation: true));
+    }
+
+    /// <summary>Stores what the win is worth in the end; moves that were not paid for yet count as paid. Also called when the player leaves.</summary>
+    private void SettleWin()
+    {
+        if (!_isWinAttempted || _isWinSettled)
+            return;
+        _isWinSettled = true;
+        GameController.OnWinEnded();
+        Tesmer.SavedGame.GameDataManager.SaveLocal();
+    }
+
+    private void ShowWin()
+    {
+        MainGameConfig config = MainGameConfig.Instance;
+        _board.Hide(config.WinHideUIDuration);
+        _screen!.Hide(config.WinHideUIDuration, () => _board.Object.SetActive(false));
+        DelayCall(config.WinDelayTime, () =>
+        {
+            if (GameController.MiniGame)
+                PanelHelper.ShowMiniGameRewards([.. Configs.GetRandomMiniGameRewards()], MainMenu.Load);
+            else
+                ShowWinPopup();
+        });
+    }
+
+    private void ShowWinPopup()
+    {
+        bool isSaga = LevelType == LevelType.Saga;
+        IPopup? popup = PanelHelper.ShowWinLevel(
+            _levelData.TargetType, Stars, Scores, WinPoints, HardLevel, isSaga, isSaga, () => Leave(Level + 1), () => Leave(MainMenu.NoLevel));
+        if (GamePrefs.MaxLevel < Unlocks.UnlockSaga)
+            popup?.DisableButtonClose();
+    }
+
+    /// <param name="nextLevel">The level that the player wants to play now; none when they only closed the popup.</param>
+    private void Leave(int nextLevel)
+    {
+        (MainMenu.NextLevel, MainMenu.NewLevel) = (nextLevel, UnlockNewLevel);
+        if (_isPiggyFed)
+            PanelHelper.ShowCollectPiggyCoin(GamePrefs.PiggyCoins - Configs.AddPiggyCoin, Configs.AddPiggyCoin, AskForRating);
+        else
+            AskForRating();
+    }
+
+    private void AskForRating()
+    {
+        if (IsRatingDue())
+            PanelHelper.OpenPopup<IRating>(() => DelayCall(AfterRating, OnNext));
+        else if (IsInterstitialDue())
+            AdsManager.ShowInterstitial(OnNext);
+        else
+            OnNext();
+    }
+
+    /// <summary>When the level of the first question is reached, and every so many levels later.</summary>
+    private bool IsRatingDue()
+    {
+        int first = Unlocks.UnlockRating;
+        return LevelType == LevelType.Saga && !GamePrefs.RatedUs && (GamePrefs.MaxLevel == first || (Level > first && Level % first == 10));
+    }
+
+    /// <summary>After every second or third won level, once the player has come so far.</summary>
+    private bool IsInterstitialDue()
+    {
+        int first = Unlocks.UnlockShowAdsWinGame;
+        if (LevelType == LevelType.Saga && GamePrefs.MaxLevel == first)
+            return true;
+        if (Level <= first && !LevelType.IsChallenge())
+            return false;
+        GamePrefs.InterstitialWinCount++;
+        if (GamePrefs.InterstitialWinCount < (GamePrefs.MaxLevel >= 30 ? RemoteConfig.ShowInterstitialZone3 : RemoteConfig.ShowInterstitialZone2))
+            return false;
+        GamePrefs.InterstitialWinCount = 0;
+        return true;
+    }
+
+    /// <summary>The first levels follow one another without the map.</summary>
+    private void OnNext()
+    {
+        if (GamePrefs.MaxLevel >= Unlocks.UnlockSaga)
+        {
+            MainMenu.Load();
+            return;
+        }
+        GamePrefs.CurrentLevel = Level + 1;
+        TransitionManager.LoadMainGame();
+    }
+}

@@ -1,0 +1,115 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <inheritdoc cref="IPopupLevelInfo"/>
+public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
+{
+    private const int StarCount = 3;
+    private const float RankingDelay = 0.2f;
+    private const float RankingTime = 0.35f;
+
+    /// <summary>How much shorter the board is for levels of challenges, which have no stars and no ranking.</summary>
+    private const float RushShorter = 130;
+
+    private Callback<int>? _onPlay;
+    private float _boardHeight;
+    private float _playHeight;
+    private int _level;
+    private int _winPoints;
+    private bool _isDoubleWinPoints;
+    private bool _viaItem;
+
+    protected override string ButtonElement => "play button";
+
+    protected override string OpenPopupSound => _viaItem ? base.OpenPopupSound : "NextLevel";
+
+    public void SelectLevel(int level, Callback<int>? onPlay, bool viaItem, bool isRush, Callback? onClose)
+    {
+        (_level, _onPlay, _viaItem) = (level, onPlay, viaItem);
+        LevelType levelType = isRush ? GamePrefs.CurrentChallengeType.ToLevelType() : LevelType.Saga;
+        LevelData? levelData = isRush
+            ? LevelData.LoadChallenge(GamePrefs.CurrentChallengeType, level, GamePrefs.GetChallengeSublevel(GamePrefs.CurrentChallengeType, level))
+            : LevelData.LoadSaga(level);
+        SetTitle(TextID.Text_Level, level);
+        ShowStars(isRush ? -1 : Math.Max(GamePrefs.GetStar(level), 0));
+        Stretch(isRush);
+        if (isRush)
+            PanelHelper.HideRanking();
+        else
+            ShowRanking();
+        SpecialEventManager.GetWinPoints(levelType, level, out _winPoints, out _isDoubleWinPoints);
+        ChangeSkin(levelData is { HardLevel: true });
+        if (levelData != null)
+            ShowGoal(levelData);
+        ShowExtraLine();
+        OpenPopup(() =>
+        {
+            Context.ClearLevel();
+            onClose?.Invoke();
+        });
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        View.HangFromTop("board");
+        (_boardHeight, _playHeight) = (View["board"].Rect.Height, View["play button"].Rect.AnchoredPosition.Y);
+    }
+
+    protected override void OnClickButton()
+    {
+        EventID.StartPlayGame.Broadcast();
+        HideWith(() =>
+        {
+            MainGame.SetWinPoints(_winPoints, _isDoubleWinPoints);
+            _onPlay?.Invoke(_level);
+        });
+    }
+
+    /// <param name="count">Less than 0 for a level that has none.</param>
+    private void ShowStars(int count)
+    {
+        for (int i = 1; i <= StarCount; i++)
+        {
+            View[$"star {i.ToText()}"].SetActive(count >= 0);
+            View.Image($"star {i.ToText()}").Sprite = UIFactory.GetStarSprite(isLock: i > count);
+        }
+    }
+
+    private void Stretch(bool isRush)
+    {
+        float shorter = isRush ? RushShorter : 0;
+        View["board"].Rect.Height = _boardHeight - shorter;
+        View["play button"].Rect.AnchoredPosition = new Vector2(View["play button"].Rect.AnchoredPosition.X, _playHeight + shorter);
+    }
+
+    private void ShowRanking()
+    {
+        StageObject? ranking = PanelHelper.ShowRankingGroup(_level, View["ranking place"].Transform);
+        if (ranking == null)
+            return;
+        ranking.Transform.SetScale(0);
+        ranking.PlayAction(Sequence.Create(RankingDelay, Scale.Create(ranking, 0, 1, RankingTime, Easers.BackOut)));
+    }
+
+    private void ShowGoal(LevelData levelData)
+    {
+        LevelHelper.AddScores(levelData);
+        Context.SetLevel(levelData);
+        View.SetText("goal text", Configs.GetTargetDescription(levelData.TargetType));
+        View.Image("goal picture").Sprite = UIFactory.GetTarget(levelData.TargetType);
+        PanelHelper.SetCharacter(this, levelData.TargetType, CharacterAnimation.Happy);
+    }
+
+    /// <summary>What the level opens, or else the season points that a win brings.</summary>
+    private void ShowExtraLine()
+    {
+        bool opens = LevelUnlockFunctionTableAsset.Instance.HasUnlockFunction(_level, out Sprite? icon);
+        foreach (StageObject part in View.Elements("extra line"))
+            part.SetActive(opens || _winPoints > 0);
+        View["extra line, points"].SetActive(!opens && _winPoints > 0);
+        View.Image("extra line, picture").Sprite = opens ? icon : Stage.Pictures.Get(_isDoubleWinPoints ? "ui/icon-event-item-double" : "ui/icon-event-item");
+        View.SetText("extra line, points", string.Format(Configs.FORMAT_ADD_ITEM, (_isDoubleWinPoints ? 2 * _winPoints : _winPoints).ToText()));
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tesmer;
+
+/// <inheritdoc cref="IRetryAndHelp"/>
+public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
+{
+    private const TypeIAP Product = Configs.typeIAPBundleRetry;
+    private const int EntryItems = 5;
+
+    private List<ItemData> _rewards = [];
+
+    protected override string ButtonElement => "buy button";
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        View.Button("retry button", ClickButtonRetry);
+        _rewards = [new ItemData(GetEntryItem(MainGame.LevelType), EntryItems), .. Configs.GetIAPDataByType(Product)?.ItemShopDatas ?? []];
+        for (int i = 0; View.Has($"pack item {(i + 1).ToText()}"); i++)
+            ShowItem($"pack item {(i + 1).ToText()}", i < _rewards.Count ? _rewards[i] : default);
+        View.SetText("price", ProcessIAPSystem.GetPrice(Product));
+        View["boosters note"].SetActive(!GamePrefs.AllBoostersUnlocked);
+        int saleOff = Configs.GetIAPDataByType(Product)?.SaleOff ?? 0;
+        View["discount"].SetActive(saleOff > 0);
+        View.SetText("discount text", $"-{saleOff.ToText()}%");
+    }
+
+    /// <summary>Hidden while the store is open, and back when nothing was bought.</summary>
+    protected override void OnClickButton() => PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(Product, (_, isBought) =>
+    {
+        if (isBought)
+            PanelHelper.ShowReward(_rewards, () => OnRetry?.Invoke(true));
+        else
+            PlayOpenAnimationCallback();
+    }));
+
+    private void ShowItem(string element, ItemData item)
+    {
+        View[element].SetActive(item.Number > 0);
+        if (item.Number < 1)
+            return;
+        View.Image(element + " picture").Sprite = UIFactory.GetSpriteItemRewards(item.ItemType);
+        View.SetText(element + " amount", item.Number.ToText());
+    }
+
+    /// <summary>What it costs to begin a level.</summary>
+    private static ItemType GetEntryItem(LevelType levelType) => levelType switch
+    {
+        LevelType.Adventure => ItemType.Ticket,
+        LevelType.BrainOut => ItemType.BrainOutTicket,
+        _ => ItemType.Live,
+    };
+}

@@ -1,0 +1,39 @@
+using Brenvik;
+
+namespace Tesmer;
+
+// What a mode asks and shows the player.
+public partial class GameController
+{
+    /// <summary>Asks whether to begin the level anew.</summary>
+    /// <param name="no">Play on. Also called when the question is closed.</param>
+    public virtual void ShowConfirmRestartLevel(Callback yes, Callback no) => PanelHelper.ShowPopupConfirmOption(
+        TextID.Title_Restart, TextID.Text_Confirm_Restart_Level, yes, no, TextID.Text_Button_Restart, TextID.Text_Button_Play_On, no);
+
+    /// <summary>Asks whether to leave the level.</summary>
+    /// <inheritdoc cref="ShowConfirmRestartLevel"/>
+    public virtual void ShowConfirmQuitLevel(Callback yes, Callback no) => PanelHelper.ShowPopupConfirmOption(
+        TextID.Title_Quit_Level, TextID.Text_Confirm_Quit_Level, yes, no, TextID.Text_Button_Quit, TextID.Text_Button_Play_On, no);
+
+    /// <summary>Shows what the level asks for once more, before it begins anew.</summary>
+    public virtual void ShowLevelInfo(LevelType levelType, int level, int sublevel, bool isRetry) => PanelHelper.ShowLevelInfo(
+        level, _ => Replay(levelType, level, sublevel, isRetry), viaItem: true, levelType.IsChallenge(), MainMenu.Load);
+
+    public virtual void Replay(LevelType levelType, int level, int sublevel, bool isRetry)
+    {
+        if (isRetry)
+            AnalyticsManager.LogRetry(levelType, level, sublevel);
+        TransitionManager.LoadMainGame();
+    }
+
+    /// <summary>Shows on a popup what the player's wish costs.</summary>
+    /// <param name="value">Less than 0 for a picture that says it all.</param>
+    public virtual void SetCostIcon(IPopup? popup, Sprite icon, int value) =>
+        SetCostIcon(popup, icon, value < 0 ? "" : string.Format(Configs.FORMAT_USE_ITEM, value.ToText()));
+
+    /// <inheritdoc cref="SetCostIcon(IPopup?, Sprite, int)"/>
+    public virtual void SetCostIcon(IPopup? popup, Sprite icon, string? value) => popup?.Object.Get<CostSign>()?.Show(icon, value);
+
+    /// <summary>Shows on a popup how many season points a win would have brought, and how many it will bring after this.</summary>
+    public virtual void SetRewardChange(IPopup? popup, int higher, int lower) => popup?.Object.Get<RewardChangeSign>()?.Show(higher, lower);
+}

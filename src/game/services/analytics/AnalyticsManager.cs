@@ -1,0 +1,18 @@
+namespace Tesmer;
+
+/// <summary>Where the game reports what players do. Nobody counts it yet.</summary>
+public static class AnalyticsManager
+{
+    public static void LogPlayLevel(LevelType levelType, int level, int sublevel) { }
+
+    public static void LogEndLevel(EndLevelData data) { }
+
+    /// <summary>A lost level is tried again.</summary>
+    public static void LogRetry(LevelType levelType, int level, int sublevel) { }
+
+    public static void LogBuyBooster(ItemType itemType) { }
+
+    public static void LogBuyMoreMoves(int coins) { }
+
+    public static void LogRefillLiveInGame(ItemData item) { }
+}

@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using System.Globalization;
 using System.Numerics;
 
@@ -30,6 +31,9 @@ public sealed class Pictures
 
     internal static string Folder { get; } = Path.Combine(Assets.Baked, "pictures");
 
+    /// <summary>Pictures that are shown in place of others, by the others' names: the same things in the dress of a season.</summary>
+    public IReadOnlyDictionary<string, string> Dress { get; set; } = ReadOnlyDictionary<string, string>.Empty;
+
     /// <summary>Whether everything can be seen that anybody has asked for.</summary>
     public bool Ready => _loader.Ready;
 
@@ -42,6 +46,7 @@ public sealed class Pictures
     /// <param name="shadow">Whether it lies on its ground shadow: leave it out on panels and in flight.</param>
     public Sprite Get(string name, bool shadow = true)
     {
+        name = Dress.GetValueOrDefault(name, name);
         if ((!shadow && _pictures.TryGetValue(name + ShadowlessMark, out var picture)) || _pictures.TryGetValue(name, out picture))
         {
             picture.Page.Want();
@@ -90,6 +95,7 @@ public sealed class Pictures
         _loader.Live = false;
         _waiting.Clear();
         _missing.Clear();
+        Dress = ReadOnlyDictionary<string, string>.Empty;
     }
 
     /// <summary>Reads the list that the build made: a page, then its pictures, each in a line of its own.</summary>

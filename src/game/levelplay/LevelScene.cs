@@ -9,6 +9,7 @@ public static class LevelScene
 
     public static void Build()
     {
+        EventAssetBundle.Load();
         new StageObject("Camera").Add<Camera>();
         new StageObject("Background").Add<SpriteRenderer>(land =>
             (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(GamePrefs.CurrentLevel), GroundOrder, true));

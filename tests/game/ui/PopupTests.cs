@@ -82,6 +82,20 @@ public sealed class PopupTests : GameTest
         Assert.Equal(["above ok", "above closed", "below closed"], _heard);
     }
 
+    [Theory]
+    [InlineData(Key.Return, ButtonType.Yes)]
+    [InlineData(Key.Y, ButtonType.Yes)]
+    [InlineData(Key.N, ButtonType.No)]
+    [InlineData(Key.Escape, ButtonType.Close)]
+    public void AQuestionTellsHowItWasAnswered(Key key, ButtonType answer)
+    {
+        var answers = new List<ButtonType>();
+        PanelHelper.ShowQuestion("", "?", answers.Add);
+        Pass(8);
+        Press(key);
+        Assert.Equal([answer], answers);
+    }
+
     [Fact]
     public void NothingIsClickedTwiceOrThrough()
     {

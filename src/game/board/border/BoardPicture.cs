@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tesmer;
 
 /// <summary>What lies under the things on a board: the streets with their kerb and the flower beds, painted once for each level.</summary>
@@ -11,6 +13,7 @@ public sealed class BoardPicture : Component
     private static readonly Color Road = Color.Parse("#8F9CC0");
     private static readonly Color Ink = Color.Parse("#131A3A");
 
+    private readonly StreetColors _colors = StreetColors.Current;
     private Board _board = null!;
 
     public void Construct(Board board) => _board = board;
@@ -42,13 +45,13 @@ public sealed class BoardPicture : Component
         Fill(24, 40, 20, Color.Parse("#1D5A2C").WithAlpha(0.13f), new Vector2(8, 46));
         Fill(13, 32, 20, Color.Parse("#174A25").WithAlpha(0.28f), new Vector2(5, 40));
         for (int depth = 28; depth > 0; depth -= 7)
-            Fill(13, 32, 20, Color.Parse("#6F7BA8"), new Vector2(0, depth));
-        Fill(13, 32, 20, Color.Parse("#8D99C3"), new Vector2(0, 6));
-        Fill(13, 32, 20, Color.Parse("#FBF6EA"), default);
+            Fill(13, 32, 20, _colors.Front, new Vector2(0, depth));
+        Fill(13, 32, 20, _colors.FrontEdge, new Vector2(0, 6));
+        Fill(13, 32, 20, _colors.Kerb, default);
         using (Shape rim = outline.ToShape(CellSize, 13, 32, 20))
             sketch.Line(rim, 1.5f, Color.White);
         using (Shape joints = outline.ToShape(CellSize, 6.5f, 26, 26))
-            sketch.Line(joints, 13, Color.Parse("#DCD3C2"), 2.5f, 52.5f);
+            sketch.Line(joints, 13, _colors.Joints, 2.5f, 52.5f);
 
         using Shape road = outline.ToShape(CellSize, 0, 21, 33);
         sketch.Fill(road, Road);
@@ -61,7 +64,7 @@ public sealed class BoardPicture : Component
         for (int line = 10; line <= 28; line += 6)
             sketch.Line(road, line, Ink.WithAlpha(0.035f));
         sketch.Origin = origin;
-        sketch.Line(road, 5, Color.Parse("#66729C"));
+        sketch.Line(road, 5, _colors.RoadEdge);
         sketch.EndClip();
 
         void Fill(float grow, float outerRadius, float innerRadius, Color color, Vector2 offset)
@@ -92,7 +95,38 @@ public sealed class BoardPicture : Component
                 sketch.Draw(dash, Middle(cell.Row + 0.5f, cell.Column), 90);
             return true;
         });
+        if (EventAssetBundle.Drawings.Count > 0)
+            PaintDrawings(sketch);
     }
+
+    /// <summary>Chalk drawings of the season on free places, two cells wide and high, never side by side.</summary>
+    private void PaintDrawings(Sketch sketch)
+    {
+        // Not the game's own chance: what is painted must not change what happens.
+        var chance = new Chance(GamePrefs.CurrentLevel);
+        var places = new List<(int Row, int Column)>();
+        _board.BrowseCells(cell =>
+        {
+            places.Add((cell.Row, cell.Column));
+            return true;
+        });
+        chance.Shuffle(CollectionsMarshal.AsSpan(places));
+        var taken = new List<(int Row, int Column)>();
+        int count = chance.Range(3, 5);
+        foreach ((int row, int column) in places)
+        {
+            if (taken.Count == count)
+                return;
+            if (!IsFree(row, column) || !IsFree(row, column + 1) || !IsFree(row + 1, column) || !IsFree(row + 1, column + 1)
+                || taken.Exists(other => Math.Abs(other.Row - row) < 3 && Math.Abs(other.Column - column) < 3))
+                continue;
+            taken.Add((row, column));
+            sketch.Draw(EventAssetBundle.Drawings[chance.Range(0, EventAssetBundle.Drawings.Count)], Middle(row + 0.5f, column + 0.5f));
+        }
+    }
+
+    /// <summary>Whether nothing lasting stands on a place.</summary>
+    private bool IsFree(int row, int column) => IsRoad(row, column) && _board.GetCell(row, column) is { Ground: not Pad, Object: not Barrier and not FoldingBarrier };
 
     private bool IsRoad(int row, int column) => _board.GetCell(row, column) is { } cell && cell.GetDeployer() == null && !cell.HasBlock();
 
@@ -106,12 +140,12 @@ public sealed class BoardPicture : Component
             sketch.Origin = origin + new Vector2(5, 10);
             sketch.Fill(shadow, Ink.WithAlpha(0.2f));
             sketch.Origin = origin + new Vector2(0, 5.5f);
-            sketch.Fill(shadow, Color.Parse("#7C88AE"));
+            sketch.Fill(shadow, _colors.BedFront);
             sketch.Origin = origin;
-            sketch.Fill(shadow, Color.Parse("#F6F1E6"));
+            sketch.Fill(shadow, _colors.BedRim);
         }
         using Shape soil = outline.ToShape(CellSize, -12, 18, 20);
-        sketch.Fill(soil, Color.Parse("#35903F"));
+        sketch.Fill(soil, _colors.Soil);
         sketch.BeginClip(soil);
         PaintPlants(sketch);
         sketch.EndClip();

@@ -1,3 +1,5 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <summary>
@@ -8,12 +10,16 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
 {
     private Callback? _onClickButtonNegative;
     private Callback? _onClickButtonPositive;
+    private BaseButton _negative = null!;
+    private BaseButton _positive = null!;
+    private bool _isYesOrNo;
 
     public void OnShowPopup(
         string title, string message, Callback? onClickButtonNegative, Callback? onClickButtonPositive,
         string buttonNegative, string buttonPositive, Callback? onClose = null)
     {
         (_onClickButtonNegative, _onClickButtonPositive) = (onClickButtonNegative, onClickButtonPositive);
+        _isYesOrNo = buttonPositive == TextManager.GetText(TextID.Text_Button_Yes);
         SetTitle(title);
         View.SetText("message", message);
         View.SetText("negative button text", buttonNegative);
@@ -24,7 +30,17 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
 
     protected override void OnCreate()
     {
-        View.Button("negative button", () => HideWith(_onClickButtonNegative));
-        EnterButton = View.Button("positive button", () => HideWith(_onClickButtonPositive));
+        _negative = View.Button("negative button", () => HideWith(_onClickButtonNegative));
+        EnterButton = _positive = View.Button("positive button", () => HideWith(_onClickButtonPositive));
+        Object.Get<Brenvik.KeyListener>()!.OtherKeys = CheckLetters;
+    }
+
+    /// <summary>Yes and no have keys of their own.</summary>
+    private void CheckLetters()
+    {
+        if (_isYesOrNo && Stage.Input.WentDown(Key.Y))
+            _positive.OnClickButton();
+        else if (_isYesOrNo && Stage.Input.WentDown(Key.N))
+            _negative.OnClickButton();
     }
 }

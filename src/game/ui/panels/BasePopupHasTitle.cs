@@ -5,5 +5,10 @@ public abstract class BasePopupHasTitle : BasePopup
 {
     protected void SetTitle(TextID title, params object?[] values) => View.SetText("title", title, values);
 
-    protected void SetTitle(string title) => View.SetText("title", title);
+    /// <param name="title">Without one the popup has no sign.</param>
+    protected void SetTitle(string title)
+    {
+        View["title board"].SetActive(title.Length > 0);
+        View.SetText("title", title);
+    }
 }

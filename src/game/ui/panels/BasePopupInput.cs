@@ -3,11 +3,22 @@ namespace Tesmer;
 /// <summary>A popup with a field to write in. The player can write as soon as it stands.</summary>
 public abstract class BasePopupInput : BasePopupHasButton
 {
+    private static readonly Color _pale = Color.Parse("#9db4ec");
+
     protected abstract string FieldElement { get; }
 
     protected TextField Input { get; private set; } = null!;
 
+    public override void OnOpenPopup() => Input.Text = "";
+
     public override void OnOpenComplete() => Input.Focus();
+
+    /// <summary>Stands in the field while nothing is written there.</summary>
+    protected void SetTextPlaceHolder(TextID value)
+    {
+        Input.Placeholder ??= CreatePlaceHolder(Input.Label);
+        Input.Placeholder.SetText(value);
+    }
 
     protected override void OnCreate()
     {
@@ -21,5 +32,15 @@ public abstract class BasePopupInput : BasePopupHasButton
     {
         if (!MainButton.OnClickButton())
             Input.Focus();
+    }
+
+    /// <summary>It looks like what is written, but pale.</summary>
+    private static Label CreatePlaceHolder(Label written)
+    {
+        Label created = new StageObject("placeholder", written.Transform.Parent).Add<Label>();
+        (created.Rect.Size, created.Rect.AnchoredPosition) = (written.Rect.Size, written.Rect.AnchoredPosition);
+        (created.Size, created.Alignment, created.BestFit, created.TakesPointer) = (written.Size, written.Alignment, true, false);
+        created.Color = _pale;
+        return created;
     }
 }

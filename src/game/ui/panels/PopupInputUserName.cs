@@ -18,8 +18,9 @@ public sealed class PopupInputUserName : BasePopupInput, IInputName
     {
         (_currentValue, _onConfirm, _price) = (currentValue, onConfirm, price);
         SetTitle(textTitle);
-        (Input.Limit, Input.Text) = (maxCharacter, currentValue);
+        SetTextPlaceHolder(textTitle);
         OpenPopup(onClose);
+        (Input.Limit, Input.Text) = (maxCharacter, currentValue);
         SetActiveButtonClose();
     }
 

@@ -11,6 +11,11 @@ public sealed class KeyListener : Component, IKeyListener
     /// <summary>What Enter presses.</summary>
     public BaseButton? EnterPress { get; set; }
 
+    /// <summary>Looks for further keys, in each frame in which neither was pressed.</summary>
+    public Callback? OtherKeys { get; set; }
+
+    public void OnOtherKeys() => OtherKeys?.Invoke();
+
     public void OnKeyPress(Key key) => (key == Key.Escape ? BackPress : EnterPress)?.OnClickButton();
 
     /// <summary>Makes it the last that came.</summary>

@@ -69,6 +69,7 @@ public sealed class PopupAnimation : Component
     {
         if (_behaviour.PostEvent)
             PopupHelper.PostEventOnAnyPopupOpen(_behaviour.PopupType);
+        Messenger.Broadcast(EventID.ShowPopup, _behaviour);
         Stage.Pointers.Lock(this);
         Object.Get<BasePopup>()?.OnPlayOpenPopupSound();
         PopupAction.EmitOpenPopup(Object);
@@ -92,6 +93,7 @@ public sealed class PopupAnimation : Component
         Stage.Pointers.Release(this);
         if (_behaviour.PostEvent)
             PopupHelper.PostEventOnAnyPopupClose(_behaviour.PopupType);
+        Messenger.Broadcast(EventID.HidePopupFinished, _behaviour);
         if (!AlwaysActive)
             Object.SetActive(false);
         _onCloseComplete?.Invoke();

@@ -1,0 +1,30 @@
+namespace Tesmer;
+
+/// <summary>The dress of a season: the pictures that are shown in place of others, as "assets/art/seasons.tsv" lists them.</summary>
+public static class EventAssetBundle
+{
+    private static readonly Lazy<ILookup<SpecialEventType, (string Picture, string Wears)>> _table = new(static () => Assets.Text("art/seasons.tsv")
+        .Split('\n', StringSplitOptions.RemoveEmptyEntries)
+        .Skip(1)
+        .Select(static line => line.Split('\t'))
+        .ToLookup(static cells => Enum.Parse<SpecialEventType>(cells[0]), static cells => (cells[1], cells[2])));
+
+    /// <summary>Whether a dress is on, until the program ends. That of Halloween changes whole levels: it waits until the player knows them.</summary>
+    public static bool Activated => RemoteConfig.EventAssetBundleEnabled && SpecialEventManager.CurrentEventType switch
+    {
+        SpecialEventType.None => false,
+        SpecialEventType.Halloween => SpecialEventManager.EventUnlocked,
+        _ => true,
+    };
+
+    /// <summary>What children have drawn on the streets.</summary>
+    public static IReadOnlyList<Sprite> Drawings =>
+        Activated && PictureList.All.TryGetValue($"{SpecialEventManager.CurrentEventType}Drawing", out PictureList? drawings)
+            ? [.. drawings.Pictures.Select(static picture => Stage.Pictures.Get(picture))]
+            : [];
+
+    /// <summary>Puts the dress on, or none. Each scene begins with it, before it asks for its pictures.</summary>
+    public static void Load() =>
+        Stage.Pictures.Dress = _table.Value[Activated ? SpecialEventManager.CurrentEventType : SpecialEventType.None]
+            .ToDictionary(static entry => entry.Picture, static entry => entry.Wears);
+}

@@ -35,6 +35,8 @@ internal static class Gallery
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),
         ("panels", PanelsPage.Build),
+        ("halloween", SeasonsPage.BuildHalloween),
+        ("christmas", SeasonsPage.BuildChristmas),
         ("title", Tesmer.TitleScene.Build),
         ("flipbooks", FlipBooksPage.Build),
         ("scenes", ScenesPage.Build),

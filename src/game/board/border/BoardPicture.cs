@@ -13,7 +13,7 @@ public sealed class BoardPicture : Component
     private static readonly Color Road = Color.Parse("#8F9CC0");
     private static readonly Color Ink = Color.Parse("#131A3A");
 
-    private readonly StreetColors _colors = StreetColors.Current;
+    private StreetColors _colors = null!;
     private Board _board = null!;
 
     public void Construct(Board board) => _board = board;
@@ -28,6 +28,7 @@ public sealed class BoardPicture : Component
 
     private Sprite Paint()
     {
+        _colors = StreetColors.Current;
         int width = (int)(_board.ColumnCount * CellSize) + 2 * Margin;
         int height = (int)(_board.RowCount * CellSize) + 2 * Margin;
         using var sketch = new Sketch(width, height, Stage.Screen.Width / 1080f);
@@ -42,8 +43,8 @@ public sealed class BoardPicture : Component
 
     private void PaintStreets(Sketch sketch, BoardOutline outline)
     {
-        Fill(24, 40, 20, Color.Parse("#1D5A2C").WithAlpha(0.13f), new Vector2(8, 46));
-        Fill(13, 32, 20, Color.Parse("#174A25").WithAlpha(0.28f), new Vector2(5, 40));
+        Fill(24, 40, 20, _colors.Shadow.WithAlpha(0.13f), new Vector2(8, 46));
+        Fill(13, 32, 20, _colors.Shadow.WithAlpha(0.28f), new Vector2(5, 40));
         for (int depth = 28; depth > 0; depth -= 7)
             Fill(13, 32, 20, _colors.Front, new Vector2(0, depth));
         Fill(13, 32, 20, _colors.FrontEdge, new Vector2(0, 6));
@@ -95,12 +96,12 @@ public sealed class BoardPicture : Component
                 sketch.Draw(dash, Middle(cell.Row + 0.5f, cell.Column), 90);
             return true;
         });
-        if (EventAssetBundle.Drawings.Count > 0)
-            PaintDrawings(sketch);
+        if (EventAssetBundle.Drawings is { Count: > 0 } drawings)
+            PaintDrawings(sketch, drawings);
     }
 
     /// <summary>Chalk drawings of the season on free places, two cells wide and high, never side by side.</summary>
-    private void PaintDrawings(Sketch sketch)
+    private void PaintDrawings(Sketch sketch, IReadOnlyList<Sprite> drawings)
     {
         // Not the game's own chance: what is painted must not change what happens.
         var chance = new Chance(GamePrefs.CurrentLevel);
@@ -121,7 +122,7 @@ public sealed class BoardPicture : Component
                 || taken.Exists(other => Math.Abs(other.Row - row) < 3 && Math.Abs(other.Column - column) < 3))
                 continue;
             taken.Add((row, column));
-            sketch.Draw(EventAssetBundle.Drawings[chance.Range(0, EventAssetBundle.Drawings.Count)], Middle(row + 0.5f, column + 0.5f));
+            sketch.Draw(drawings[chance.Range(0, drawings.Count)], Middle(row + 0.5f, column + 0.5f));
         }
     }
 

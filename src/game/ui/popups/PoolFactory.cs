@@ -53,6 +53,7 @@ internal static class PoolFactory
         new Template(recipe.Layout, root =>
         {
             LayoutView view = Layout.Get(recipe.Layout).BuildPopup(root);
+            LoadPopupDeco.Load(view);
             popup = recipe.Add(root, view);
             AddKit(root, view, type);
         }).Create(parent).SetActive(false);

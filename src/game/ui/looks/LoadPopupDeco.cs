@@ -1,0 +1,38 @@
+using Tesmer;
+
+namespace Brenvik;
+
+/// <summary>Hangs lights on the boards of popups and puts presents at their feet, while it is Christmas.</summary>
+internal static class LoadPopupDeco
+{
+    /// <summary>The board for which the decorations were drawn, and how far up from its edges their middles lie.</summary>
+    private const float BoardWidth = 988, TopHeight = -30, BottomHeight = 80;
+
+    /// <summary>Banners have no room for it.</summary>
+    private const float LowestBoard = 600;
+
+    /// <summary>Decorates a popup that was just built.</summary>
+    public static void Load(LayoutView view)
+    {
+        if (!EventAssetBundle.Activated || SpecialEventManager.CurrentEventType != SpecialEventType.Xmas
+            || !view.Has("board") || view["board"].Get<Image>()?.Sprite is not { } sprite || !sprite.Name.StartsWith("ui/popup-board"))
+            return;
+        UIRect board = view["board"].Rect;
+        if (board.Height < LowestBoard)
+            return;
+        Add(board, "meta/christmas-popup-top", 1, TopHeight);
+        Add(board, "meta/christmas-popup-bottom", 0, BottomHeight);
+    }
+
+    /// <param name="edge">1 for the upper edge of the board, 0 for the lower one: with it the decoration moves when the board grows.</param>
+    private static void Add(UIRect board, string picture, float edge, float height)
+    {
+        Image image = new StageObject(picture, board.Transform).Add<Image>();
+        (image.Sprite, image.TakesPointer) = (Stage.Pictures.Get(picture), false);
+        image.SetNativeSize();
+        image.Transform.SetScale(board.Width / BoardWidth);
+        image.Rect.Anchor(new Vector2(0.5f, edge));
+        image.Rect.AnchoredPosition = new Vector2(0, height * board.Width / BoardWidth);
+        image.Transform.SiblingIndex = 0;
+    }
+}

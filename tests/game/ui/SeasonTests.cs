@@ -1,0 +1,42 @@
+using Brenvik;
+using Tesmer;
+using TootleTown.Tests.Game.Persistence;
+
+namespace TootleTown.Tests.Game.UI;
+
+public sealed class SeasonTests : PlayerTest
+{
+    private static void Celebrate(string season)
+    {
+        Stage.PlayerFolder.Write("settings.json", System.Text.Encoding.UTF8.GetBytes($$"""{"event_name": "{{season}}", "halloween_end_time": "1 January 2030", "xmas_end_time": "1 January 2030"}"""));
+        RemoteConfig.Init(null, 0);
+        Pass(1);
+        SpecialEventManager.Init();
+        EventAssetBundle.Load();
+    }
+
+    [Fact]
+    public void HalloweenDressesLevelsForThoseWhoKnowThem()
+    {
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent - 1);
+        Celebrate("halloween2021");
+        Assert.Equal("map/background-meadow", UIFactory.GetMainGameBackground(1).Name);
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
+        EventAssetBundle.Load();
+        Assert.Equal("meta/halloween-background", UIFactory.GetMainGameBackground(1).Name);
+        Assert.Equal("meta/halloween-icon-help-ambulance", UIFactory.GetTarget(TargetType.HelpAmbulance).Name);
+        Assert.Equal("goals/icon-collect-box", UIFactory.GetTarget(TargetType.CollectBox).Name);
+    }
+
+    [Fact]
+    public void ChristmasDecoratesPopupsButNoBanners()
+    {
+        Celebrate("xmas2020");
+        new StageObject("camera").Add<Camera>();
+        Assert.Equal(2, Decorations<IPopupConfirm>());
+        Assert.Equal(0, Decorations<IStartLevel>());
+
+        static int Decorations<T>() where T : class =>
+            PoolManager.Instance.GetInstance(typeof(T))!.View["board"].Transform.Children.Count(child => child.Object.Name.StartsWith("meta/christmas"));
+    }
+}

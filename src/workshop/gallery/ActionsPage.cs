@@ -73,7 +73,8 @@ internal static class ActionsPage
             var toy = new StageObject("toy", ground.Transform);
             toy.Add<SpriteRenderer>().Sprite = Stage.Pictures.Get(picture, shadow: false);
             toy.Add<TrailRenderer>(trail => (trail.Duration, trail.StartWidth, trail.StartColor, trail.SortingOrder) = (1, 0.08f, Color.White.WithAlpha(0.7f), -1));
-            stand.PlayAction(Repeat.Create(create(toy)));
+            // A toy that begins anew leaves no line on the way back.
+            stand.PlayAction(Repeat.Create(Sequence.Create(create(toy), CallFunc.Create(() => toy.Get<TrailRenderer>()!.Clear()))));
         }
     }
 

@@ -4,10 +4,13 @@ namespace TootleTown.Workshop.Pages;
 internal static class CurvesPage
 {
     private const int Columns = 3;
-    private const int Points = 96;
-    private const float Size = 1.3f;
+    private const int Steps = 160;
+    private const float RowHeight = 2.34f;
+    private const float LineWidth = 0.08f;
+    private const float BallWidth = 0.3f;
 
-    private static readonly Color[] Colors = [.. "#f03a3f #52c83b #219ff7 #ff8420 #7e37d4 #ff6ab0 #2fd8d0".Split(' ').Select(Color.Parse)];
+    private static readonly Vector2 Size = new(2.3f, 1.2f);
+    private static readonly Color[] Colors = [.. "#ff5b5b #6fdc4b #43b4ff #ff9838 #b07bff #ff7fc0 #3fe0d4".Split(' ').Select(Color.Parse)];
 
     public static void Build()
     {
@@ -17,7 +20,7 @@ internal static class CurvesPage
             // Linear stands alone in the first row; then each family has its own.
             int place = type == EaseType.Linear ? 1 : (int)type + 2;
             var plot = new StageObject(type.ToString());
-            plot.Transform.LocalPosition = new Vector3((place % Columns - 1) * 3 - Size / 2, 7.6f - place / Columns * 2.3f, 0);
+            plot.Transform.LocalPosition = new Vector3((place % Columns - 1) * 3.4f - Size.X / 2, 7.9f - place / Columns * RowHeight, 0);
             Show(type, plot.Transform);
         }
     }
@@ -25,29 +28,25 @@ internal static class CurvesPage
     private static void Show(EaseType type, Transform plot)
     {
         Easer ease = Easers.GetEaser(type);
-        Color color = Colors[((int)type + 2) / 3 % Colors.Length];
-        Dot("field", plot, new Vector2(Size / 2), 0, Color.White.WithAlpha(0.12f)).Sprite = Sprite.Whole(Texture.White, pixelsPerUnit: 1 / Size);
-        for (int i = 0; i <= Points; i++)
-        {
-            float t = (float)i / Points;
-            Dot("point", plot, new Vector2(t, ease(t)) * Size, 0.09f, color);
-        }
-        SpriteRenderer ball = Dot("ball", plot, Vector2.Zero, 0.32f, Color.Parse("#ffe25a"));
-        Tween.Value(ball, 0, 1, 1.2f, t => ball.Transform.LocalPosition = new Vector3(t, ease(t), 0) * Size).Ease(EaseType.Linear).Repeat();
-        var name = new StageObject("name", plot).Add<TextRenderer>();
-        name.Text = type.ToString();
-        name.Size = 24;
-        name.Transform.LocalPosition = new Vector3(Size / 2, -0.4f, 0);
-    }
+        Vector2 At(float t) => new Vector2(t, ease(t)) * Size;
 
-    private static SpriteRenderer Dot(string name, Transform plot, Vector2 place, float width, Color color)
-    {
-        var dot = new StageObject(name, plot).Add<SpriteRenderer>();
-        dot.Sprite = Stage.Pictures.Get("effects/dot");
-        dot.Color = color;
-        dot.Transform.LocalPosition = new Vector3(place, 0);
-        if (width > 0)
-            dot.Transform.LocalScale = new Vector3(width / dot.Sprite.Size.X, width / dot.Sprite.Size.X, 1);
-        return dot;
+        var field = new StageObject("field", plot).Add<SpriteRenderer>();
+        (field.Sprite, field.Color) = (Sprite.Whole(Texture.White, pixelsPerUnit: 1), Color.White.WithAlpha(0.1f));
+        field.Transform.LocalPosition = new Vector3(Size / 2, 0);
+        field.Transform.LocalScale = new Vector3(Size, 1);
+
+        Color color = Colors[((int)type + 2) / 3 % Colors.Length];
+        var line = new StageObject("line", plot).Add<LineRenderer>();
+        (line.InWorld, line.StartWidth, line.EndWidth, line.StartColor, line.EndColor, line.SortingOrder) = (false, LineWidth, LineWidth, color, color, 1);
+        line.SetPositions([.. Enumerable.Range(0, Steps + 1).Select(i => At((float)i / Steps))]);
+
+        var ball = new StageObject("ball", plot).Add<SpriteRenderer>();
+        (ball.Sprite, ball.Color, ball.SortingOrder) = (Stage.Pictures.Get("effects/dot"), Color.Parse("#ffe25a"), 2);
+        ball.Transform.LocalScale = new Vector3(BallWidth / ball.Sprite.Size.X, BallWidth / ball.Sprite.Size.X, 1);
+        Tween.Value(ball, 0, 1, 1.2f, t => ball.Transform.LocalPosition = new Vector3(At(t), 0)).Ease(EaseType.Linear).Repeat();
+
+        var name = new StageObject("name", plot).Add<TextRenderer>();
+        (name.Text, name.Size, name.SortingOrder) = (type.ToString(), 26, 3);
+        name.Transform.LocalPosition = new Vector3(Size.X / 2, -0.44f, 0);
     }
 }

@@ -10,7 +10,15 @@ internal sealed class EffectPlayer : Component
 
     public ParticleSystem Particles { get; set; } = null!;
 
-    private bool Moves => Particles.Effect!.Whole.Contains("drives") || Particles.Effect.Whole.Contains("flies") || Particles.Effect.Whole.StartsWith("0.25, then");
+    private bool Carried => Moves(Particles.Effect!);
+
+    /// <summary>Whether an effect belongs to something that drives or flies.</summary>
+    public static bool Moves(Effect effect) =>
+        effect.Whole.Contains("drives") || effect.Whole.Contains("flies") || effect.Whole.StartsWith("0.25, then");
+
+    /// <summary>Whether an effect fills the screen: it is shown small.</summary>
+    public static bool IsLarge(string name) =>
+        name is "Combo" or "EffectFirework" or "EffectFireworkWinGame" or "EffectEventSnow" || name.StartsWith("Cutscene");
 
     protected override void OnFrame()
     {
@@ -18,11 +26,11 @@ internal sealed class EffectPlayer : Component
         if (_time >= Round)
         {
             _time = 0;
-            if (Moves)
+            if (Carried)
                 Transform.LocalPosition = new Vector3(-1.6f, 0, 0);
             Particles.Play();
         }
-        if (!Moves)
+        if (!Carried)
         {
             if (_time > Round - 0.6f && Particles.Playing)
                 Particles.Stop();

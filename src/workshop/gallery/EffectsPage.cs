@@ -17,8 +17,7 @@ internal static class EffectsPage
     public static void Build()
     {
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#98a5c8"));
-        Template[] catalogue = [.. typeof(EffectFactory).GetProperties().Where(property => property.PropertyType == typeof(Template))
-            .Select(property => (Template)property.GetValue(EffectFactory.Instance)!).DistinctBy(template => template.Name)];
+        Template[] catalogue = GetCatalogue();
         new StageObject("pages").Add<Pager>(pager =>
         {
             pager.Pages = 1 + (catalogue.Length + Columns * Rows - 1) / (Columns * Rows);
@@ -46,22 +45,23 @@ internal static class EffectsPage
     private static void ShowCatalogue(Template[] templates, Transform parent)
     {
         for (int i = 0; i < templates.Length; i++)
-        {
-            Template template = templates[i];
-            var stand = new StageObject(template.Name, parent);
-            stand.Transform.Position = new Vector3((i % Columns - 1) * 3.6f, 7.2f - i / Columns * 4.8f, 0);
-            var name = new StageObject("name", stand.Transform).Add<TextRenderer>();
-            (name.Text, name.Size) = (template.Name, 28);
-            name.Transform.LocalPosition = new Vector3(0, -2, 0);
-            StageObject? shown = null;
-            stand.PlayAction(Repeat.Create(Sequence.Create(
-                CallFunc.Create(() =>
-                {
-                    shown.OrNone()?.Destroy();
-                    shown = template.Create(stand.Transform);
-                }),
-                Delay.Create(1.5f))));
-        }
+            EffectStand.Build(templates[i], new Vector3((i % Columns - 1) * 3.6f, 7.2f - i / Columns * 4.8f, 0), parent);
+    }
+
+    private static Template[] GetCatalogue()
+    {
+        EffectFactory factory = EffectFactory.Instance;
+        SpecialCarType[] cars = [SpecialCarType.Joker, SpecialCarType.Clown, SpecialCarType.PoliceCar];
+        return
+        [
+            .. typeof(EffectFactory).GetProperties().Where(property => property.PropertyType == typeof(Template))
+                .Select(property => (Template)property.GetValue(factory)!).DistinctBy(template => template.Name),
+            .. cars.Select(car => factory.GetDeploy(car)!),
+            factory.GetBench(Direction.Up), factory.GetBench(Direction.Left),
+            factory.GetConcreteBarrierDamaged(true), factory.GetConcreteBarrierDamaged(false),
+            factory.GetObstacle1x2Damaged(true), factory.GetObstacle1x2Damaged(false),
+            .. cars.Select(car => factory.GetCutscene(car)!),
+        ];
     }
 
     /// <summary>A car flies in, drives, bursts, and its mana flies off.</summary>

@@ -6,9 +6,6 @@ internal static class ParticlesPage
     private const int Columns = 3;
     private const int Rows = 4;
 
-    /// <summary>Effects for the whole screen; they are shown small.</summary>
-    private static readonly string[] Large = ["Combo", "Cutscene", "EffectFirework", "EffectEventSnow"];
-
     private static readonly string[] Dresses = ["red", "green", "blue", "yellow", "purple"];
 
     public static void Build()
@@ -72,7 +69,7 @@ internal static class ParticlesPage
         cell.Sprite = Stage.Pictures.Get("board/road-dark");
 
         var carrier = new StageObject("carrier", stand.Transform);
-        if (Array.Exists(Large, effect.Name.StartsWith))
+        if (EffectPlayer.IsLarge(effect.Name))
             carrier.Transform.LocalScale = cell.Transform.LocalScale = new Vector3(0.3f, 0.3f, 1);
         var particles = carrier.Add<ParticleSystem>(system =>
         {

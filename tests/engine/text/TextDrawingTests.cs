@@ -70,6 +70,10 @@ public sealed class TextDrawingTests : StageTest
 
     private long AllocatedInTenFrames()
     {
+        // The picture in the text may still be on its way from the disk.
+        do
+            Run(3);
+        while (!Stage.Pictures.Ready);
         Run(3);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Run(10);

@@ -18,12 +18,26 @@ internal static class EntityKinds
             ? new SpaceshipPadController(isVertical: true).Construct(EntityFactory.Instance.VerticalSpaceshipPad, place.Row, place.Column, 3, 2)
             : new SpaceshipPadController(isVertical: false).Construct(EntityFactory.Instance.SpaceshipPad, place.Row, place.Column, 2, 3),
 
+        [EntityType.Highway] = static place =>
+        {
+            (int length, bool isHorizontal) = LevelData.GetIntBool(place.Numbers);
+            return Lay<Highway>(place, EntityFactory.Instance.Parts, highway => highway.Construct(length, isHorizontal));
+        },
+        [EntityType.Runway] = static place => MakeRunway(place, isWide: false),
+        [EntityType.Runway2] = static place => MakeRunway(place, isWide: true),
+
         [EntityType.Deployer] = static place =>
             Make<Deployer>(place, EntityFactory.Instance.Deployer, deployer => deployer.Construct(LevelData.GetDirection(place.Numbers))),
         [EntityType.Redirecter] = static place =>
             Make<Redirecter>(place, EntityFactory.Instance.Redirecter, arrow => arrow.Construct(LevelData.GetDirection(place.Numbers))),
         [EntityType.RotateRedirecter] = static place =>
             Make<RotateRedirecter>(place, EntityFactory.Instance.RotateRedirecter, arrow => arrow.Construct(LevelData.GetDirection(place.Numbers))),
+        [EntityType.Conveyor] = static place =>
+        {
+            (int width, int height, bool isClockwise) = LevelData.GetIntIntBool(place.Numbers);
+            return ConveyorController.Create(place.Board, place.Row, place.Column, width, height, isClockwise);
+        },
+        [EntityType.Tunnel] = MakeTunnel,
         [EntityType.Bollard] = static place => Make<Bollard>(place, EntityFactory.Instance.Bollard, bollard =>
             bollard.Construct(LevelData.GetBool(place.Numbers, place.Count, true))),
         [EntityType.ColorChanger] = MakeColorChanger,
@@ -45,6 +59,26 @@ internal static class EntityKinds
 
         [EntityType.BatteryCar] = static place =>
             Make<BatteryCar>(place, EntityFactory.Instance.BatteryCar, car => car.SetDirection(LevelData.GetDirection(place.Numbers))),
+
+        [EntityType.RadarTruck] = static place =>
+            Make<RadarTruck>(place, EntityFactory.Instance.RadarTruck, truck => truck.Construct(LevelData.GetDirection(place.Numbers))),
+        [EntityType.LiftTruck] = static place =>
+            Make<LiftTruck>(place, EntityFactory.Instance.LiftTruck, truck => truck.Construct(LevelData.GetDirection(place.Numbers))),
+        [EntityType.LiftTruckBox] = static place => Make<LiftTruckBox>(place, EntityFactory.Instance.LiftTruckBox),
+        [EntityType.SnowCar] = static place =>
+            Make<SnowCar>(place, EntityFactory.Instance.Vehicle, car => car.SetDirection(LevelData.GetDirection(place.Numbers))),
+        [EntityType.ContainerTruck] = static place =>
+            Make<ContainerTruck>(place, EntityFactory.Instance.Vehicle, truck => truck.SetDirection(LevelData.GetDirection(place.Numbers))),
+        [EntityType.ContainerTruck2] = MakeLongTruck,
+
+        [EntityType.Train] = static place => MakeTrain(place, EntityType.Train, static level => level.TrainPath),
+        [EntityType.Tram] = static place =>
+            MakeTrain(place, EntityType.Tram, static level => level.TramPaths.ElementAtOrDefault(RailKind.Get(EntityType.Tram).Trains.Count)),
+
+        [EntityType.RaceCar] = static place =>
+            Make<RaceCar>(place, EntityFactory.Instance.Vehicle, car => car.Construct(GetPath(place, place.Board.LevelData!.RaceCarPaths.ElementAtOrDefault(RaceCar.Count)))),
+        [EntityType.RoadRoller] = static place =>
+            Make<RoadRoller>(place, EntityFactory.Instance.Vehicle, roller => roller.Construct(LevelData.GetDirection(place.Numbers))),
 
         [EntityType.Box] = Target(EntityType.Box, "board/box"),
         [EntityType.Garbage] = Target(EntityType.Garbage, "board/garbage"),
@@ -142,10 +176,47 @@ internal static class EntityKinds
         return entity;
     }
 
+    /// <summary>The text stands on the left or upper one of its cells, the truck on the one ahead.</summary>
+    private static ContainerTruck2 MakeLongTruck(Place place)
+    {
+        Direction direction = LevelData.GetDirection(place.Numbers);
+        (int row, int column) = (place.Row, place.Column);
+        if (direction is Direction.Right or Direction.Down)
+            direction.Move(ref row, ref column);
+        return Make<ContainerTruck2>(place with { Row = row, Column = column }, EntityFactory.Instance.Vehicle, truck => truck.Construct(direction));
+    }
+
+    /// <summary>A train stands on the rails that its level names.</summary>
+    private static Entity MakeTrain(Place place, EntityType type, Func<LevelData, Path?> getPath)
+    {
+        Path path = GetPath(place, getPath(place.Board.LevelData!));
+        return Train.Create(RailKind.Get(type), place.Board, path, place.Row, place.Column, LevelData.GetInt(place.Numbers, place.Count, 0));
+    }
+
+    /// <exception cref="FormatException">The level has no rail or road for it.</exception>
+    private static Path GetPath(Place place, Path? path) =>
+        path ?? throw new FormatException($"the level has no path for the {LevelData.GetEntityType(place.Numbers)} at {place.Row.ToText()}, {place.Column.ToText()}");
+
+    private static Entity MakeRunway(Place place, bool isWide)
+    {
+        (Direction direction, int length) = LevelData.GetDirectionInt(place.Numbers);
+        return new RunwayController(direction, length, isWide).Construct(place.Row, place.Column);
+    }
+
+    /// <summary>The second end of a tunnel finds the first one.</summary>
+    private static Tunnel MakeTunnel(Place place)
+    {
+        (Direction direction, int row, int column) = LevelData.GetDirectionLinkCell(place.Numbers);
+        Tunnel tunnel = Make<Tunnel>(place, EntityFactory.Instance.Tunnel, tunnel => tunnel.Construct(direction));
+        if (place.Board.GetCell(row, column)?.GetEntity(EntityType.Tunnel) is Tunnel other && other != tunnel)
+            tunnel.Link(other);
+        return tunnel;
+    }
+
     private static T MakeBarrier<T>(Place place) where T : ArmBarrier, new()
     {
         (Direction direction, int length) = LevelData.GetDirectionInt(place.Numbers);
-        return Lay<T>(place, EntityFactory.Instance.Barrier, barrier => barrier.Construct(direction, length));
+        return Lay<T>(place, EntityFactory.Instance.Parts, barrier => barrier.Construct(direction, length));
     }
 
     private static Maker Spawner(EntityType type, string picture)

@@ -16,6 +16,7 @@ public sealed class Cell(Board board, int id, int row, int column, Vector3 posit
     {
         entity.Cell = this;
         File(entity, 0);
+        entity.OnEntered();
         // Smog comes between turns: it must not begin one.
         if (entity.Type != EntityType.Smog)
             board.SetDirty();
@@ -32,6 +33,7 @@ public sealed class Cell(Board board, int id, int row, int column, Vector3 posit
     {
         base.Remove(entity);
         entity.Cell = null;
+        entity.OnLeft();
         board.SetDirty();
     }
 

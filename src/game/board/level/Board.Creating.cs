@@ -6,7 +6,7 @@ public sealed partial class Board
     /// <summary>Puts a car onto the board that the player sends.</summary>
     public Vehicle CreateCar(int row, int column, CarType car, Direction direction)
     {
-        Template template = EntityFactory.Instance.SpecialCar;
+        Template template = EntityFactory.Instance.Vehicle;
         return car switch
         {
             CarType.Joker => CreateEntity<Joker>(template, row, column, joker => joker.SetDirection(direction)),

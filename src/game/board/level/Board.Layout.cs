@@ -115,7 +115,14 @@ public sealed partial class Board
                     LayoutAll(_layoutSleepers, "SleeperAppear", () => HighlightGoal(callback)))))));
     }
 
-    /// <summary>Hides what will drop onto the board. It comes in a spiral round the middle.</summary>
+    /// <summary>Lets a thing drop onto the board after all that did so far.</summary>
+    public void AddLayoutObject(Entity entity)
+    {
+        entity.Hide();
+        _layoutObjects.Add(entity);
+    }
+
+    /// <summary>Hides what will drop onto the board. It comes in a spiral round the middle, and trains last.</summary>
     private void FindLayoutObjects()
     {
         int row = (RowCount + 1) / 2 - 1;
@@ -131,6 +138,8 @@ public sealed partial class Board
                 AddLayoutObjects(row, column);
             }
         }
+        foreach (Train train in (Train[])[.. RailKind.Get(EntityType.Train).Trains, .. RailKind.Get(EntityType.Tram).Trains])
+            train.AddLayoutObjects();
     }
 
     private void AddLayoutObjects(int row, int column)

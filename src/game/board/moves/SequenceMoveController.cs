@@ -4,21 +4,18 @@ namespace Tesmer;
 /// Drives vehicles in phases, one direction at a time, until a whole sweep of all four moves nothing. Right after a deploy
 /// the direction of the new car comes first, once.
 /// </summary>
-public sealed class SequenceMoveController
+/// <param name="acceptFunc">Which vehicles it drives.</param>
+/// <param name="isChecking">Lets vehicles look at the road before the first of them drives.</param>
+public sealed class SequenceMoveController(Cell?[,] cells, Func<Vehicle, bool> acceptFunc, bool isChecking = false)
 {
     private static readonly Direction[] Sweep = [Direction.Down, Direction.Left, Direction.Up, Direction.Right];
 
-    private readonly Cell?[,] _cells;
-    private readonly Func<Vehicle, bool> _acceptFunc;
     private Callback<bool>? _doneCallback;
     private Direction _deployDirection = Direction.None;
     private bool _isMoved;
     private bool _isDirty;
     private int _nextPhase;
     private int _moveCount;
-
-    /// <param name="acceptFunc">Which vehicles it drives.</param>
-    public SequenceMoveController(Cell?[,] cells, Func<Vehicle, bool> acceptFunc) => (_cells, _acceptFunc) = (cells, acceptFunc);
 
     /// <summary>True while no vehicle of the current phase is on its way.</summary>
     public bool Finished => _moveCount == 0;
@@ -60,9 +57,13 @@ public sealed class SequenceMoveController
     {
         float step = MainGameConfig.Instance.NextCarMoveDelayTime;
         bool upright = direction.IsVertical();
-        (int rows, int columns) = (_cells.GetLength(0), _cells.GetLength(1));
+        (int rows, int columns) = (cells.GetLength(0), cells.GetLength(1));
         int length = upright ? rows : columns;
         bool fromEnd = direction is Direction.Down or Direction.Right;
+        if (isChecking)
+            foreach (Cell? cell in cells)
+                if (cell?.GetVehicle() is { } vehicle && vehicle.Direction == direction && acceptFunc(vehicle))
+                    vehicle.CheckForMove();
         // Counts one more than there are: a vehicle that finishes at once must not end the phase before all have started.
         _moveCount = 1;
         for (int line = 0; line < (upright ? columns : rows); line++)
@@ -71,8 +72,8 @@ public sealed class SequenceMoveController
             for (int i = 0; i < length; i++)
             {
                 int place = fromEnd ? length - 1 - i : i;
-                Cell? cell = upright ? _cells[place, line] : _cells[line, place];
-                if (cell?.GetVehicle() is not { } vehicle || !_acceptFunc(vehicle))
+                Cell? cell = upright ? cells[place, line] : cells[line, place];
+                if (cell?.GetVehicle() is not { } vehicle || !acceptFunc(vehicle))
                     continue;
                 _moveCount++;
                 if (vehicle.TryMove(direction, delay, OnVehicleMoveFinished))

@@ -14,7 +14,7 @@ public sealed class Ambulance : GoalVehicle
 
     public override int Score => Configs.AmbulanceScore;
 
-    protected override string MoveSound => "Ambulance";
+    protected override string? MoveSound => "Ambulance";
 
     protected override TripleSprite Sprites => EntityFactory.Instance.Ambulances;
 

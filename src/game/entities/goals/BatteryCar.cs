@@ -21,7 +21,7 @@ public sealed class BatteryCar : GoalVehicle
 
     public override bool MoveEnabled => _hits >= FullLevel;
 
-    protected override string MoveSound => "BatteryCarMove";
+    protected override string? MoveSound => "BatteryCarMove";
 
     protected override TripleSprite Sprites => EntityFactory.Instance.BatteryCars;
 

@@ -98,6 +98,12 @@ public sealed partial class EntityFactory
         AddPicture(root, "Sign", SignPosition, 4, "vehicles/battery-car-icon");
     });
 
+    public Template LiftTruckBox { get; } = new("LiftTruckBox", static root =>
+    {
+        StageObject body = AddBody(root, "goals/lift-truck-box-pad-up");
+        AddPicture(body, "Box", -Feet, 1, "goals/lift-truck-box").SetActive(false);
+    });
+
     public Template Sculpture { get; } = new("Sculpture", static root => AddPicture(root, "Picture", default, 0, "goals/sculpture"));
 
     public Template VerticalSculpture { get; } = new("Sculpture", static root => AddPicture(root, "Picture", default, 0, "goals/sculpture-vertical"));

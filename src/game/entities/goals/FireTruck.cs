@@ -19,7 +19,7 @@ public sealed class FireTruck : GoalVehicle
 
     public override bool MoveEnabled => _isRepaired;
 
-    protected override string MoveSound => "FireTruckMove";
+    protected override string? MoveSound => "FireTruckMove";
 
     protected override TripleSprite Sprites => EntityFactory.Instance.GetFireTrucks(_isRepaired);
 

@@ -11,7 +11,8 @@ public abstract class GoalVehicle : Vehicle
 
     private ActionBehaviour? _idleAction;
 
-    protected abstract string MoveSound { get; }
+    /// <summary>Heard when it sets off.</summary>
+    protected virtual string? MoveSound => null;
 
     protected StageObject Body => Object.GetChild("Body")!;
 
@@ -19,7 +20,8 @@ public abstract class GoalVehicle : Vehicle
 
     protected override void OnStartMove()
     {
-        SoundTracker.PlaySound(MoveSound, SoundStep);
+        if (MoveSound is { } sound)
+            SoundTracker.PlaySound(sound, SoundStep);
         StopIdle();
     }
 

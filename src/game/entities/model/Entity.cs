@@ -83,6 +83,11 @@ public abstract partial class Entity : Component
     /// <summary>Whether a thing of a kind may come onto its cell.</summary>
     public virtual bool EnableToAdd(EntityType type) => type != Type && type.GetEntityLayer() != Layer;
 
+    /// <summary>It has come into a cell: time to take others along.</summary>
+    public virtual void OnEntered() { }
+
+    public virtual void OnLeft() { }
+
     /// <summary>Takes a hit and answers how long that takes; below 0 when the hit doesn't concern it.</summary>
     public virtual float OnDamaged(DamageType damageType, DamageInfo damageInfo) => -1;
 

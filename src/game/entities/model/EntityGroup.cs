@@ -8,6 +8,9 @@ public abstract class EntityGroup : Entity
     /// <summary>What the other cells hold: something that stands in the way, or another square of the same ground.</summary>
     public virtual EntityType ItemType => Layer == EntityLayer.Object ? EntityType.EmptyObject : Type;
 
+    /// <summary>All cells that it takes.</summary>
+    protected IEnumerable<Cell> Cells => _items.Select(static item => item.Cell).Prepend(Cell).OfType<Cell>();
+
     /// <summary>The colour that one of the other cells asks for, where cells have their own.</summary>
     public virtual EntityColor GetItemColor(EntityItem item) => EntityColor.None;
 

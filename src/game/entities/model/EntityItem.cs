@@ -21,5 +21,8 @@ public sealed class EntityItem : Entity
     /// <summary>A board written as text marks the cell as covered.</summary>
     public override string Serialize() => "\"";
 
+    public override bool EnableToEnter(EntityType type, Direction direction) =>
+        _group?.EnableToEnter(type, direction) ?? base.EnableToEnter(type, direction);
+
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo) => _group?.OnItemDamaged(this, damageType, damageInfo) ?? -1;
 }

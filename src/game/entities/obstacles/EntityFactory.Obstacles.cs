@@ -19,8 +19,8 @@ public sealed partial class EntityFactory
         AddPicture(root, "Chain1", default, 2, "board/container-chain-1");
     });
 
-    /// <summary>A barrier adds its parts itself: their number is the level's.</summary>
-    public Template Barrier { get; } = new("Barrier", static root => root.Add<SortingGroup>());
+    /// <summary>A thing that adds its parts itself, because their number is the level's.</summary>
+    public Template Parts { get; } = new("Parts", static root => root.Add<SortingGroup>());
 
     /// <summary>Adds a picture of the size of a cell.</summary>
     public static StageObject AddPart(StageObject parent, string picture, int order) => AddPicture(parent, "Part", default, order, picture);

@@ -24,6 +24,11 @@ public abstract class PadController
     /// <summary>So long after it has begun to land, the next one may begin.</summary>
     protected abstract float ClearDelayTime { get; }
 
+    /// <summary>Whether it shows itself when the level begins.</summary>
+    protected virtual bool HighlightEnabled => true;
+
+    protected virtual Vector3 ScorePosition => Pad.Transform.Position;
+
     protected abstract int Score { get; }
 
     /// <summary>What stands on the left is approached from the left.</summary>
@@ -41,17 +46,21 @@ public abstract class PadController
                 _cells.Add(cell);
         _waiting.Add(this);
         if (EntityStatics.AddStatic(PadType, _waiting.Clear))
-            Board.SetCheckTargets(callback => CheckAll(PadType, callback)).SetHighlightTargets(callback => HighlightAll(PadType, callback));
+            Board.SetCheckTargets(callback => CheckAll(PadType, callback))
+                .SetHighlightTargets(HighlightEnabled ? callback => HighlightAll(PadType, callback) : static callback => callback());
         return Pad;
     }
 
     /// <summary>Lets it come down, then calls back.</summary>
     protected abstract void Land(Callback callback);
 
-    /// <summary>What has landed blocks all cells of the pad.</summary>
+    /// <summary>Whether what has landed stands on a cell of the pad.</summary>
+    protected virtual bool Occupies(Cell cell) => true;
+
+    /// <summary>What has landed blocks the cells on which it stands.</summary>
     protected void Occupy(StageObject landed)
     {
-        foreach (Cell cell in _cells)
+        foreach (Cell cell in _cells.Where(Occupies))
         {
             CustomEntity part = landed.Add<CustomEntity>();
             part.Set(cell.Row, cell.Column);
@@ -98,7 +107,7 @@ public abstract class PadController
         int missing = counter.TargetCount;
         MainGameEvent.Broadcast(PadType.GetTargetType().GetEventID());
         bool isCounted = counter.TargetCount < missing;
-        Game.AddScore(Score, Pad.Transform.Position, EntityColor.None);
+        Game.AddScore(Score, ScorePosition, EntityColor.None);
         Game.DelayCall(CountDelay, () =>
         {
             if (isCounted)

@@ -15,6 +15,13 @@ public sealed partial class EntityFactory
     public Template RotateRedirecter { get; } = new("RotateRedirecter",
         static root => AddArrow(root, "fixtures/redirecter-rotating", "fixtures/redirecter-rotating-arrow"));
 
+    public Template Tunnel { get; } = new("Tunnel", static root =>
+    {
+        AddPicture(root, "Ground", default, 0);
+        AddPicture(root, "Roof", default, 0);
+        AddPicture(root, "Light", default, 0);
+    });
+
     public Template Bollard { get; } = new("Bollard", static root =>
     {
         // Where the post goes into the ground.

@@ -29,6 +29,9 @@ public abstract partial class Vehicle
     /// <summary>How long after it began to leave the board hears of it.</summary>
     protected virtual float ExitTime => MainGameConfig.Instance.CarExitTime;
 
+    /// <summary>How far it is still to be seen while it leaves, in cells.</summary>
+    protected virtual int ExitDistance => 1;
+
     /// <summary>The shape of a drive and its time for each cell.</summary>
     /// <param name="isDeploy">It was sent just now.</param>
     protected virtual (Curve Curve, float Time) GetMove(MoveType moveType, bool isDeploy)
@@ -112,7 +115,7 @@ public abstract partial class Vehicle
     private void DriveOff(Callback callback)
     {
         Vector3 place = Transform.Position;
-        Vector3 end = place + Direction.GetDeltaPosition(Board.CellSize);
+        Vector3 end = place + Direction.GetDeltaPosition(ExitDistance * Board.CellSize);
         (_start, _end) = (new Vector2(place.X, place.Y), new Vector2(end.X, end.Y));
         (_speed, _maxSpeed, _elapsed) = (Speed * 0.75f, Speed * 3, 0);
         _isExiting = true;
@@ -130,8 +133,8 @@ public abstract partial class Vehicle
         float step = seconds * _speed;
         PlaceAt(way.Length() <= step ? _end : here + Vector2.Normalize(way) * step);
         if (VehicleRenderer is { } body)
-            body.SetAlpha(Math.Clamp(1 - _elapsed / FadePerCell, 0, 1));
-        if (way.Length() <= step && _elapsed >= FadePerCell)
+            body.SetAlpha(Math.Clamp(1 - _elapsed / (FadePerCell * ExitDistance), 0, 1));
+        if (way.Length() <= step && _elapsed >= FadePerCell * ExitDistance)
             Object.Destroy();
     }
 

@@ -82,7 +82,11 @@ public abstract partial class Vehicle : Entity
 
     public override void OnPlay(bool isTutorial) => _isMoved = true;
 
-    protected virtual bool IsBlockedByCell(Cell cell) => !cell.EnableToEnter(Type, _direction);
+    /// <summary>The board is about to ask all vehicles that head its way to drive: the last moment at which they all stand.</summary>
+    public virtual void CheckForMove() { }
+
+    protected virtual bool IsBlockedByCell(Cell cell) =>
+        !cell.EnableToEnter(Type, _direction) || cell.GetEntity(EntityType.Tunnel) is Tunnel tunnel && tunnel.HasCarried(this);
 
     protected virtual bool CanMoveToCell(Cell cell) => true;
 
@@ -110,7 +114,7 @@ public abstract partial class Vehicle : Entity
         {
             // It knows the cell that it leaves by, but no longer stands there.
             Cell = nextCell;
-            MoveTo(delay, nextCell.Position, MoveType.Out, () => Leave(nextCell, callback));
+            MoveTo(delay, GetExitPosition(nextCell), MoveType.Out, () => Leave(nextCell, callback));
         }
         else
         {
@@ -119,6 +123,9 @@ public abstract partial class Vehicle : Entity
         }
         return true;
     }
+
+    /// <summary>Where it is when it begins to leave by a cell.</summary>
+    protected virtual Vector3 GetExitPosition(Cell exitCell) => exitCell.Position;
 
     /// <summary>Changes what a vehicle does on hitting something that stops it.</summary>
     protected virtual void OnHitBlocker(IMoveBlocker moveBlocker, Callback callback) => callback();

@@ -25,6 +25,7 @@ public sealed class RandomScript(int seed)
         new(4, "42_D_C,82_L"), new(2, "42_D_C,86"), new(3, "42_D_C,81"), new(3, "42_D_C,87"),
         new(4, "42_D_C,83_c_L"), new(1, "42_D_C,82_L,83_C"), new(1, "42_D_C,81,83_C"), new(1, "46_D,83_c"), new(1, "83_C"),
         new(6, "41"), new(2, "46_D"), new(2, "61_D"), new(2, "110_D"),
+        new(2, "62_D"), new(2, "103_D"), new(2, "104"), new(1, "68_D"), new(1, "70_D"), new(2, "53_D"),
         new(4, "49_L_c"), new(3, "71_C_C"),
         new(2, "109"), new(1, "60"), new(1, "72"), new(1, "114_C"), new(1, "50"), new(1, "58"), new(1, "64"), new(2, "79"),
         new(2, "54"), new(2, "56"), new(2, "51"), new(3, "42_D_C,85"), new(1, "69"), new(2, "105_c"), new(1, "112"), new(1, "112_0"),
@@ -34,12 +35,13 @@ public sealed class RandomScript(int seed)
     /// <summary>What covers more than one cell.</summary>
     private static readonly (string Text, int Rows, int Columns)[] LargeThings =
         [("115_1", 1, 2), ("115_0", 2, 1), ("75_1", 1, 3), ("75_0", 3, 1), ("101", 2, 2), ("3", 2, 2), ("5_0", 2, 3), ("5_1", 3, 2),
-        ("63", 2, 2), ("67_1", 3, 1), ("67_2", 1, 3), ("8_0", 2, 3), ("8_1", 3, 2), ("107_6", 2, 2), ("113_1_2_3_1", 2, 2)];
+        ("4_4_1", 1, 4), ("4_3_0", 3, 1), ("6_3_4", 1, 4), ("6_2_3", 3, 1), ("7_1_3", 2, 3), ("26_3_3_1", 3, 3), ("26_2_4_0", 4, 2),
+        ("76_3", 1, 2), ("76_1", 1, 2), ("76_2", 2, 1), ("76_4", 2, 1), ("63", 2, 2), ("67_1", 3, 1), ("67_2", 1, 3), ("8_0", 2, 3), ("8_1", 3, 2), ("107_6", 2, 2), ("113_1_2_3_1", 2, 2)];
 
     private static readonly TargetType[] Goals =
     [
         TargetType.None, TargetType.ClearSnow, TargetType.PlantGrass, TargetType.HelpHelicopter, TargetType.HelpAmbulance,
-        TargetType.CollectFlowerpot, TargetType.CollectBox, TargetType.CollectSculpture, TargetType.CollectTire,
+        TargetType.CollectFlowerpot, TargetType.CollectBox, TargetType.CollectSculpture, TargetType.HelpRadarTruck, TargetType.HelpPlane, TargetType.CollectTire,
     ];
 
     private readonly Random _random = new(seed);
@@ -78,6 +80,8 @@ public sealed class RandomScript(int seed)
             Surround(cells);
         for (int i = cells.Length / 25; i > 0; i--)
             Place(LargeThings[_random.Next(LargeThings.Length)], cells);
+        if (_random.Next(4) == 0)
+            PlaceTunnel(cells);
         for (int row = 0; row < cells.GetLength(0); row++)
             for (int column = 0; column < cells.GetLength(1); column++)
                 cells[row, column] ??= _random.Next(14) == 0
@@ -112,6 +116,19 @@ public sealed class RandomScript(int seed)
         for (int i = 0; i < thing.Rows * thing.Columns; i++)
             cells[top + i / thing.Columns, left + i % thing.Columns] = "";
         cells[top, left] = thing.Text;
+    }
+
+    /// <summary>Both ends look anywhere: also into each other.</summary>
+    private void PlaceTunnel(string?[,] cells)
+    {
+        (Point first, Point second) = (PickPlace(), PickPlace());
+        if (first == second || cells[first.Row, first.Column] != null || cells[second.Row, second.Column] != null)
+            return;
+        cells[first.Row, first.Column] = Write(second);
+        cells[second.Row, second.Column] = Write(first);
+
+        Point PickPlace() => new(_random.Next(cells.GetLength(0)), _random.Next(cells.GetLength(1)));
+        string Write(Point other) => LevelData.Serialize(EntityType.Tunnel, _random.Next(1, 5), other.Row, other.Column);
     }
 
     private string Pick(Thing[] things)

@@ -1,0 +1,140 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+/// <summary>Drives along a road of its own when the board has settled, with a short stop at each corner, and is free at the end of it.</summary>
+public sealed class RaceCar : GoalVehicle
+{
+    private const float SoundStep = 0.5f;
+
+    private static readonly TrackPicture Road = new(
+        "vehicles/race-road-straight", "vehicles/race-road-corner", "vehicles/race-road-start", "vehicles/race-road-end");
+
+    private static readonly List<RaceCar> _raceCars = [];
+    private static int _count;
+
+    private Track _track = null!;
+    private int _index;
+    private StageObject? _moveEffect;
+    private bool _isFreed;
+
+    public override EntityType Type => EntityType.RaceCar;
+
+    public override bool Target => true;
+
+    public override int Score => Configs.RaceCarScore;
+
+    public override bool TryMoveEnabled => false;
+
+    /// <summary>How many the level has placed: each takes the next road.</summary>
+    public static int Count => _count;
+
+    protected override TripleSprite Sprites => EntityFactory.Instance.RaceCars;
+
+    public void Construct(Path path)
+    {
+        _track = new Track(Board, path);
+        _index = _track.IndexOf(Row, Column);
+        Road.Draw(Board, _track);
+        SetDirection(_track.GetDirection(_index));
+        if (EntityStatics.AddStatic(Type, Clear))
+            Board.SetCheckTargets(TryMoveAll);
+        _raceCars.Add(this);
+        _count++;
+    }
+
+    public override string Serialize() => LevelData.Serialize(Type);
+
+    public override void OnPlay(bool isTutorial)
+    {
+        base.OnPlay(isTutorial);
+        PlayIdle();
+    }
+
+    protected override void OnStartMove()
+    {
+        base.OnStartMove();
+        SoundTracker.PlaySound("RaceCar", SoundStep);
+        _moveEffect ??= EffectFactory.Instance.RaceCarMove.Create(Transform);
+    }
+
+    protected override void OnDirectionChanged()
+    {
+        base.OnDirectionChanged();
+        if (!Direction.IsLeft())
+            return;
+        // Its number must be read from both sides.
+        (VehicleRenderer!.Sprite, VehicleRenderer.FlipX) = (Stage.Pictures.Get("vehicles/race-car-left"), false);
+    }
+
+    private static void Clear()
+    {
+        _raceCars.Clear();
+        _count = 0;
+    }
+
+    private static void TryMoveAll(Callback<bool> callback)
+    {
+        bool isAnyMoved = false;
+        TaskController.Shared.Do(_raceCars.Count, i =>
+        {
+            if (_raceCars[i].TryDrive(0, TaskController.Shared.OnTaskFinished))
+                isAnyMoved = true;
+            else
+                TaskController.Shared.OnTaskCanceled();
+        }, () =>
+        {
+            _raceCars.RemoveAll(static car => car._isFreed);
+            callback(isAnyMoved);
+        });
+    }
+
+    /// <summary>Drives on to the next corner, or as far as the cells let it.</summary>
+    private bool TryDrive(float delay, Callback callback)
+    {
+        Direction direction = _track.GetDirection(_index);
+        int end = _index;
+        while (end < _track.Last && _track.GetDirection(end) == direction && _track.Cells[end + 1].EnableToEnter(Type, direction))
+            end++;
+        if (end == _index)
+            return false;
+        _index = end;
+        SetCell(_track.Cells[end]);
+        DelayCall(delay, () =>
+        {
+            SetDirection(direction);
+            OnStartMove();
+            Vector3 start = Transform.Position;
+            Vector3 arrival = Position;
+            MainGameConfig config = MainGameConfig.Instance;
+            float time = config.RaceCarSpeed.GetTime(Vector3.Distance(start, arrival));
+            Object.PlayAction(Move.Create(Object, start, arrival, time, Easers.GetEaser(config.RaceCarMoveEaseType)));
+            DelayCall(time, () => OnArrived(direction, callback));
+        });
+        return true;
+    }
+
+    private void OnArrived(Direction direction, Callback callback)
+    {
+        if (_index == _track.Last)
+        {
+            _isFreed = true;
+            StopMoveEffect();
+            Leave(Cell!, callback);
+            return;
+        }
+        bool isCorner = _track.GetDirection(_index) != direction;
+        if (isCorner && TryDrive(MainGameConfig.Instance.RaceCarMoveDelayTime, callback))
+            return;
+        SetDirection(_track.GetDirection(_index));
+        StopMoveEffect();
+        OnMoveFinished(null, callback);
+    }
+
+    private void StopMoveEffect()
+    {
+        _moveEffect.OrNone()?.Transform.SetParent(Game.EffectParent);
+        _moveEffect.OrNone()?.GetInChildren<ParticleSystem>()?.Stop();
+        _moveEffect = null;
+    }
+}

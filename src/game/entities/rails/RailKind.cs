@@ -1,0 +1,26 @@
+namespace Tesmer;
+
+/// <summary>What tells trains from trams.</summary>
+/// <param name="MoveSpeed">In units of the world a second.</param>
+/// <param name="HasFunnel">It smokes.</param>
+public sealed record RailKind(
+    EntityType Type, int Score, float MoveSpeed, bool HasFunnel, TrackPicture Rails, TrackPicture Highlights)
+{
+    private static readonly RailKind Train = Create(EntityType.Train, Configs.TrainScore, MainGameConfig.TrainSpeed, hasFunnel: true, "train", "rail");
+
+    private static readonly RailKind Tram = Create(EntityType.Tram, Configs.TramScore, MainGameConfig.TramSpeed, hasFunnel: false, "tram", "track");
+
+    /// <summary>Those of this kind that are still on the board.</summary>
+    public List<Train> Trains { get; } = [];
+
+    public TripleSprite Heads => Type == EntityType.Tram ? EntityFactory.Instance.TramHeads : EntityFactory.Instance.TrainHeads;
+
+    public TripleSprite Carriages => Type == EntityType.Tram ? EntityFactory.Instance.TramCarriages : EntityFactory.Instance.TrainCarriages;
+
+    public static RailKind Get(EntityType type) => type == EntityType.Tram ? Tram : Train;
+
+    private static RailKind Create(EntityType type, int score, float speed, bool hasFunnel, string name, string rail) => new(
+        type, score, speed, hasFunnel,
+        new TrackPicture($"vehicles/{name}-{rail}-straight", $"vehicles/{name}-{rail}-corner"),
+        new TrackPicture($"vehicles/{name}-{rail}-straight-bright", $"vehicles/{name}-{rail}-corner-bright"));
+}

@@ -156,11 +156,11 @@ internal static class EntityKinds
 
     private delegate Entity? Maker(Place place);
 
-    public static Entity? Create(Board board, int row, int column, int[] numbers, int count)
+    public static Entity? Create(Board board, int row, int column, int[] numbers)
     {
         EntityType type = LevelData.GetEntityType(numbers);
         if (Kinds.TryGetValue(type, out Maker? create))
-            return create(new Place(board, row, column, numbers, count));
+            return create(new Place(board, row, column, numbers));
         Stage.Log.Warn($"a level places {type} at {row}, {column}, and nothing knows how to build that");
         return null;
     }
@@ -273,9 +273,10 @@ internal static class EntityKinds
     }
 
     /// <param name="Numbers">The kind and what follows it in the level's text.</param>
-    /// <param name="Count">How many of them the text has.</param>
-    private readonly record struct Place(Board Board, int Row, int Column, int[] Numbers, int Count)
+    private readonly record struct Place(Board Board, int Row, int Column, int[] Numbers)
     {
+        public int Count => Numbers.Length;
+
         /// <summary>The colour that stands for one of the level's text in this game.</summary>
         public EntityColor Swap(EntityColor color) => Board.SwapColor(color);
     }

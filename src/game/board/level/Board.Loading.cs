@@ -46,8 +46,8 @@ public sealed partial class Board
     public Entity? CreateEntity(int row, int column, string text)
     {
         var numbers = new int[LevelData.MaxParts];
-        int count = LevelData.SplitParams(text, numbers);
-        return EntityKinds.Create(this, row, column, numbers, count);
+        Array.Resize(ref numbers, LevelData.SplitParams(text, numbers));
+        return EntityKinds.Create(this, row, column, numbers);
     }
 
     private void CreateEntities(Cell cell, string text)

@@ -3,12 +3,18 @@ namespace Tesmer;
 // What entities ask about the cells around them.
 public sealed partial class Board
 {
-    /// <summary>The last cell on the way from one to the edge or the next hole; itself when there is none.</summary>
+    /// <summary>The last cell in a direction that is no flower bed, whatever lies before it; itself when there is none.</summary>
     public Cell GetLastCell(Cell cell, Direction direction)
     {
-        while (GetNeighbourCell(cell, direction) is { } next)
-            cell = next;
-        return cell;
+        Cell last = cell;
+        (int row, int column) = (cell.Row, cell.Column);
+        for (int i = 1; i < Configs.BoardMaxColumn && direction != Direction.None; i++)
+        {
+            direction.Move(ref row, ref column);
+            if (GetCell(row, column) is { } next && !next.HasBlock())
+                last = next;
+        }
+        return last;
     }
 
     /// <summary>The first thing of a kind in each cell, in the order in which one reads.</summary>

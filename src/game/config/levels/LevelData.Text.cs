@@ -12,7 +12,7 @@ public sealed partial class LevelData
             throw new FormatException($"a board can't have {rows} x {columns} cells");
         var level = new LevelData
         {
-            TargetType = (TargetType)values.GetInt("a", (int)TargetType.None),
+            TargetType = (TargetType)values.GetInt("a", (int)TargetType.None) is var goal && Enum.IsDefined(goal) ? goal : TargetType.None,
             TargetCount = values.GetInt("b", 0),
             MoveCount = values.GetInt("c", 0),
             Score1 = scores[0],

@@ -44,6 +44,8 @@ public sealed class DeployHighlight : Component
     protected override void OnCreate()
     {
         _lane = Add("Lane", Bar(48), GroundOrder);
+        // It reaches over holes, where there is no road to light up.
+        Board.Instance!.Clip(_lane.Object);
         _frame = Add("Frame", Bar(48), GroundOrder + 1);
         _path = Add("Path", Bar(40), GroundOrder + 2);
         _halo = Add("Halo", null, CarOrder);

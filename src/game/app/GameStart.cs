@@ -29,7 +29,6 @@ public static class GameStart
     public static void Begin()
     {
         Load();
-        RemoteConfig.Init(static _ => SpecialEventManager.Init(), RemoteConfig.InitTimeout);
         GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
         TitleScene.Build();
         Manager.Instance.DelayCall(TitleTime, TransitionManager.LoadMainGame);

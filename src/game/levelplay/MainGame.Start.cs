@@ -6,6 +6,7 @@ namespace Tesmer;
 public sealed partial class MainGame
 {
     private const float AfterPanels = 0.1f;
+    private const float LessonMusicVolume = 0.2f;
 
     private LevelScreen? _screen;
     private MoveController? _moveController;
@@ -18,6 +19,7 @@ public sealed partial class MainGame
     private Board _board = null!;
     private LevelData _levelData = null!;
     private int _variant;
+    private bool _isMusicLow;
 
     /// <summary>The number of the level.</summary>
     public int Level { get; private set; }
@@ -106,13 +108,25 @@ public sealed partial class MainGame
     private void OnPlay()
     {
         _startTime = TimeHelper.CurrentTime;
-        Stage.Sound.Music.FadeTo(1);
+        _isMusicLow = IsDecreaseBGMWhenPlayTutorial();
+        Stage.Sound.Music.FadeTo(_isMusicLow ? LessonMusicVolume : 1);
         Playing = true;
         _deployController = Object.Add<DeployController>();
         _idleController = Object.Add<IdleController>();
         _idleController.Construct(GamePrefs.MaxLevel);
         _board.OnPlay(isTutorial: false);
         OnNewMove();
+    }
+
+    /// <summary>The first levels teach: their music steps back until the cars of the lesson are gone.</summary>
+    private bool IsDecreaseBGMWhenPlayTutorial() =>
+        LevelType == LevelType.Saga && Level is 1 or 2 or 4 && _queue.Cars[0].SourceType == MoveCarSourceType.Tutorial && RemoteConfig.DecreaseBGMWhenPlayTutorial;
+
+    private void CheckTutorialFinished()
+    {
+        if (_isMusicLow)
+            Stage.Sound.Music.FadeTo(1);
+        _isMusicLow = false;
     }
 
     /// <summary>Nothing was taken for it yet.</summary>

@@ -139,6 +139,8 @@ public sealed partial class MainGame
 
     private void ShowCar(MoveCarData car, Callback? callback)
     {
+        if (car.SourceType != MoveCarSourceType.Tutorial)
+            CheckTutorialFinished();
         _moveCar = car;
         _moveController!.SpawnCar(car, callback);
     }

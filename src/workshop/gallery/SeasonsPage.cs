@@ -21,10 +21,7 @@ internal static class SeasonsPage
         GameStart.Load();
         GamePrefs.SetMaxLevel(Level);
         GamePrefs.CurrentLevel = Level;
-        RemoteConfig.Init(_ =>
-        {
-            SpecialEventManager.Init();
-            build();
-        }, RemoteConfig.InitTimeout);
+        // The season comes with the live settings.
+        Manager.Instance.DelayCall(0.1f, () => build());
     }
 }

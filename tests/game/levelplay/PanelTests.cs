@@ -191,6 +191,21 @@ public sealed class PanelTests : GameTest
         Assert.NotNull(sent);
     }
 
+    [Fact]
+    public void Music_steps_back_while_the_first_level_teaches()
+    {
+        StartLevel(level: 1);
+        Pass(8);
+        Assert.Equal(0.2f, Stage.Sound.Music.Volume, 3);
+        int moves = 0;
+        for (; moves < 8 && Stage.Sound.Music.Volume < 1; moves++)
+        {
+            Click(Cells().First(cell => cell.GetDeployDirection() != Direction.None).Position);
+            Pass(24);
+        }
+        Assert.InRange(moves, 1, 6);
+    }
+
     private static int CountCars() => Cells().Count(cell => cell.HasEntity(EntityType.Car));
 
     private static IEnumerable<Cell> Cells()
@@ -202,12 +217,12 @@ public sealed class PanelTests : GameTest
     }
 
     /// <summary>Answers after how many seconds the player could begin.</summary>
-    private static float StartLevel(bool isHurried = false)
+    private static float StartLevel(bool isHurried = false, int level = 16)
     {
         GameStart.Load();
         GamePrefs.SetMaxLevel(MaxLevel);
         SagaController.OpenFeatures(MaxLevel);
-        (GamePrefs.Jokers, GamePrefs.CurrentLevel) = (3, 16);
+        (GamePrefs.Jokers, GamePrefs.CurrentLevel) = (3, level);
         LevelScene.Build();
         float start = Stage.Time.Now;
         for (int frames = 0; frames < 200 && !(Board.Instance!.Interactable && Game.CurrentCarType != CarType.None); frames++)

@@ -142,11 +142,10 @@ public static partial class PanelHelper
     private static IPopup? ShowLevelInfo<T>(int level, Callback<int>? onPlay, bool viaItem, bool isRush, Callback? onClose) where T : class, IPopupLevelInfo =>
         Show<T>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), onClose);
 
-    /// <summary>Between the popup's ground and its board.</summary>
     private static void LightFireworks(StageObject popup)
     {
-        if (popup.Exists())
-            EffectFactory.Instance.EffectFireworkWinGame.Create(popup.Transform).Transform.SiblingIndex = 1;
+        if (popup.OrNone() is { ActiveSelf: true })
+            popup.GetOrAdd<PopupFireworks>().Light();
     }
 
     /// <summary>Puts the person who asked for the goal in the place of the popup's character.</summary>

@@ -34,6 +34,10 @@ internal static class LayoutBuilder
             created.Add<RotateObject>().Speed = -360 / element.Measure("turns");
         if (element.Has("breathes"))
             created.Add<Breathing>().Depth = element.Measure("breathes") / 100;
+        if (element.Has("swings"))
+            created.Add<Swinging>().Angle = element.Measure("swings");
+        if (element.Has("sparkles"))
+            EffectFactory.Instance.EffectStarUIAround.Create(created.Transform).GetInChildren<ParticleSystem>()!.ShapeSize = element.Size * 0.92f;
         if (element.Has("widens"))
             created.Add<WideningBoard>().Widest = element.Measure("widens");
         if (element.Has("row"))
@@ -92,7 +96,7 @@ internal static class LayoutBuilder
     private static void Paint(Image image, LayoutElementData element)
     {
         image.Sprite = element.GetSprite();
-        image.Mode = SpriteMode.Sliced;
+        image.Mode = element.Has("tiled") ? SpriteMode.Tiled : SpriteMode.Sliced;
         image.Color = element.Color ?? Color.White;
         image.TakesPointer = !element.Has("inside");
         image.FillsWindow = Covers(element);

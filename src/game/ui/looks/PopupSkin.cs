@@ -10,9 +10,12 @@ internal sealed class PopupSkin
 
     private static readonly Color _normalWords = UIFactory.GetTextColor(ColorType.Blue);
     private static readonly Color _hardWords = UIFactory.GetTextColor(ColorType.Pink);
+    private static readonly Color _normalRays = Color.Parse("#ffd57a");
+    private static readonly Color _hardRays = Color.Parse("#b7a2ff");
     private static readonly Color _hardTitle = Color.Parse("#7a3f12");
 
     private readonly List<(Image Image, string Picture)> _boards = [];
+    private readonly List<Image> _rays = [];
     private readonly List<Label> _words = [];
     private readonly Label _title;
     private readonly Color? _titleOutline;
@@ -25,6 +28,8 @@ internal sealed class PopupSkin
         {
             if (element.Get<Image>() is { Sprite.Name: var picture } image && Stage.Pictures.Exists(picture + Hard))
                 _boards.Add((image, picture));
+            else if (element.Get<Image>() is { } rays && rays.Color.RGB == _normalRays.RGB)
+                _rays.Add(rays);
             else if (element.Get<Label>() is { } label && label.Color == _normalWords)
                 _words.Add(label);
         }
@@ -34,6 +39,8 @@ internal sealed class PopupSkin
     {
         foreach ((Image image, string picture) in _boards)
             image.Sprite = Stage.Pictures.Get(isHardLevel ? picture + Hard : picture);
+        foreach (Image rays in _rays)
+            rays.Color = (isHardLevel ? _hardRays : _normalRays).WithAlpha(rays.Color.A);
         foreach (Label word in _words)
             word.Color = isHardLevel ? _hardWords : _normalWords;
         _title.Color = isHardLevel ? _hardTitle : Color.White;

@@ -19,6 +19,8 @@ public sealed class PopupInputUserName : BasePopupInput, IInputName
         (_currentValue, _onConfirm, _price) = (currentValue, onConfirm, price);
         SetTitle(textTitle);
         SetTextPlaceHolder(textTitle);
+        View.Image("portrait").Sprite = UIFactory.MyAvatar;
+        View.Image("portrait border").Sprite = UIFactory.MyAvatarBorder;
         OpenPopup(onClose);
         (Input.Limit, Input.Text) = (maxCharacter, currentValue);
         SetActiveButtonClose();

@@ -16,6 +16,7 @@ internal static class GoalRules
         board.Need(level.MoveCount is >= 3 and <= 60, $"{level.MoveCount} moves are too few or too many");
         if (level.LevelType == LevelType.Saga)
             board.Need(0 < level.Score1 && level.Score1 < level.Score2 && level.Score2 < level.Score3, "the scores for stars don't rise");
+        board.Need(level.CarRates.Concat(level.SpecialCarRates).All(rate => rate >= 0), "a car comes less often than never");
         board.Need(level.GarageMana < 1 || level.SpecialCarRates.Max() > 0, "the garage has no cars");
         board.Need(level.Cells.GetRowCount() >= 3 && level.Cells.GetColumnCount() >= 3, "the board is too small");
         CheckCount(board);

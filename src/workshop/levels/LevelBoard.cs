@@ -66,6 +66,11 @@ internal sealed class LevelBoard
         foreach (string thing in things)
         {
             int[] numbers = JsonHelper.SplitArray(thing) ?? [0];
+            if (JsonHelper.Join(numbers) != thing)
+            {
+                Need(false, cell, $"'{thing}' is no thing: write its numbers with '_' between them");
+                continue;
+            }
             var element = new Element(numbers[0].IdToEntityType(), numbers, cell);
             if (ElementRules.FindFault(element) is { } fault)
                 Need(false, cell, fault);

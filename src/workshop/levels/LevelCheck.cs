@@ -31,7 +31,8 @@ internal static class LevelCheck
         if (faults.Count > 0)
             return faults;
 
-        LevelData[] saga = [.. levels.Values.Where(level => level.LevelType == LevelType.Saga)];
+        // The other set of some levels lies in a folder of its own.
+        LevelData[] saga = [.. levels.Where(level => level.Key == $"Levels/{level.Value.Level}").Select(level => level.Value)];
         CheckOrder(saga, faults);
         foreach (string name in Missing(levels))
             faults.Add($"{Root}{name}.txt: is missing");
@@ -62,11 +63,9 @@ internal static class LevelCheck
     private static IEnumerable<string> Check(string text, LevelData level)
     {
         // The game forgives much: what it doesn't understand it would silently leave out.
-        string understood = level.Serialize();
-        if (text != understood)
+        if (FindMisunderstanding(text, level.Serialize()) is { } misunderstanding)
         {
-            int same = text.Zip(understood).TakeWhile(pair => pair.First == pair.Second).Count();
-            yield return text.EndsWith(']') ? $"from character {same} on, '{Cut(text, same)}', the game reads '{Cut(understood, same)}'" : "doesn't end with ']'";
+            yield return misunderstanding;
             yield break;
         }
         List<string> faults = CheckBoard(level);
@@ -75,6 +74,32 @@ internal static class LevelCheck
         for (int i = 0; i < level.VariantDatas.Count && faults.Count == 0; i++)
             foreach (string fault in CheckVariant(LevelData.Deserialize(text), i))
                 yield return $"kinder board {i + 1}: {fault}";
+    }
+
+    /// <summary>Where a text says something else than what the game reads in it; none when it doesn't.</summary>
+    private static string? FindMisunderstanding(string text, string understood)
+    {
+        if (text == understood)
+            return null;
+        if (!text.EndsWith(JsonHelper.Close) || text.Any(char.IsControl))
+            return "is no single line that ends with ']'";
+        KeyValueList said = KeyValueList.Deserialize(text), read = KeyValueList.Deserialize(understood);
+        var faults = new List<string>();
+        said.Traverse((key, value) =>
+        {
+            if (!read.HasKey(key))
+                faults.Add($"'{key}:{value}' means nothing here");
+            else if (key == "i" && value != read.GetValue(key))
+                faults.Add($"a board of {read.GetValue("g")} x {read.GetValue("h")} has {value!.Split(LevelData.CellSeparator).Length} cells");
+            else if (value != read.GetValue(key))
+                faults.Add($"the game reads '{key}:{value}' as '{key}:{read.GetValue(key)}'");
+        });
+        read.Traverse((key, _) =>
+        {
+            if (!said.HasKey(key))
+                faults.Add($"'{key}' is missing");
+        });
+        return faults.FirstOrDefault("a key stands there twice, in another place than usual, or with an open bracket");
     }
 
     private static List<string> CheckBoard(LevelData level)
@@ -144,6 +169,4 @@ internal static class LevelCheck
 
     private static IEnumerable<int> NumbersIn(string name) =>
         name.Split('/').Select(part => part.Replace("Level", "").ToInt(0)).Where(number => number > 0);
-
-    private static string Cut(string text, int start) => text.Substring(start, Math.Min(20, text.Length - start));
 }

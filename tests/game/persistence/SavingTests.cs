@@ -36,7 +36,7 @@ public sealed class SavingTests : GameTest
         GameDataManager.SaveLocal();
     }
 
-    /// <summary>Several players at once, each of them started and killed again and again.</summary>
+    /// <summary>Several players at once, each of them started and killed again and again: three hundred times in all.</summary>
     [Fact]
     public void NoKillLosesASavedState()
     {
@@ -45,7 +45,7 @@ public sealed class SavingTests : GameTest
             string folder = Path.Combine(_folder, $"{player}");
             var chance = new Random(player);
             int safe = 0;
-            for (int kill = 0; kill < 25; kill++)
+            for (int kill = 0; kill < 38; kill++)
             {
                 using Process program = Process.Start(new ProcessStartInfo("dotnet", [typeof(RestlessPlayer).Assembly.Location, folder])
                 {

@@ -30,6 +30,11 @@ public sealed partial class LevelData
 
     public static (int Value, bool Flag) GetIntBool(int[] parameters) => (Need(parameters, 1), Need(parameters, 2) > 0);
 
+    public static (int Value1, int Value2) GetIntInt(int[] parameters) => (Need(parameters, 1), Need(parameters, 2));
+
+    public static (int Value1, int Value2, Direction Direction) GetIntIntDirection(int[] parameters) =>
+        (Need(parameters, 1), Need(parameters, 2), ToDirection(Need(parameters, 3)));
+
     public static (int Value1, int Value2, bool Flag) GetIntIntBool(int[] parameters) => (Need(parameters, 1), Need(parameters, 2), Need(parameters, 3) > 0);
 
     public static (Direction Direction, int Value) GetDirectionInt(int[] parameters) => (ToDirection(Need(parameters, 1)), Need(parameters, 2));

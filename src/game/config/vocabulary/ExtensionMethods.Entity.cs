@@ -93,6 +93,9 @@ public static partial class ExtensionMethods
         _ => EntityColor.None,
     };
 
+    /// <summary>Puts an entity back where its cell is, whatever has moved it.</summary>
+    public static void ResetPosition(this Entity entity) => entity.Transform.Position = entity.Cell!.Position;
+
     public static bool IsSpecialCar(this DamageType damage) => damage is DamageType.TowTruck or DamageType.PoliceCar;
 
     public static bool IsMatchingAdjacentOrSpecialCar(this DamageType damage) =>

@@ -81,7 +81,7 @@ public static partial class GamePrefs
             SetFunctionUnlocked(UnlockFunctionType.BrainOut);
             int tickets = BrainOutConfig.Instance.TicketUnlock;
             BrainOutTickets += tickets;
-            LogUnlockGift(ItemType.BrainOutTicket, tickets);
+            AnalyticsManager.LogGetItem(ItemType.BrainOutTicket, tickets, GetFromType.Unlock);
         }
     }
 
@@ -94,7 +94,4 @@ public static partial class GamePrefs
 
     public static bool IsUnlockMiniGame => RemoteConfig.ActiveMiniGame
         && (MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockMiniGame || IsFunctionUnlocked(UnlockFunctionType.MiniGame));
-
-    /// <summary>Reports what came with a new feature, for who counts such things.</summary>
-    static partial void LogUnlockGift(ItemType type, int number);
 }

@@ -15,4 +15,7 @@ public static class AnalyticsManager
     public static void LogBuyMoreMoves(int coins) { }
 
     public static void LogRefillLiveInGame(ItemData item) { }
+
+    /// <summary>The player was given something.</summary>
+    public static void LogGetItem(ItemType itemType, int value, GetFromType getFromType) { }
 }

@@ -170,7 +170,7 @@ public sealed class PopupTests : GameTest
         Stage.Input.ReportText("  ");
         Press(Key.Return);
         Assert.Empty(_heard);
-        Stage.Input.ReportText("Tom ");
+        Stage.Input.ReportText("T[o]\"m, ");
         Press(Key.Return);
         Assert.Equal(["named"], _heard);
         Assert.Equal("Tom", GamePrefs.UserName);

@@ -59,10 +59,12 @@ public static partial class ExtensionMethods
     public static bool IsSame(this string? s1, string? s2) => (s1 ?? "") == (s2 ?? "");
 
     /// <summary>
-    /// The text without the marks of our text forms and without control characters. Those forms know no escapes, so names,
-    /// codes and whatever else comes from outside must pass here before it is stored or sent.
+    /// Whether a letter means something in our text forms, or can't be seen. Those forms know no escapes, so names, codes and
+    /// whatever else comes from outside must be free of them before they are stored or sent.
     /// </summary>
-    public static string WithoutMarks(this string s) => string.Concat(s.Where(c => !char.IsControl(c) && !"[]{}\",\\".Contains(c)));
+    public static bool IsMark(this char c) => char.IsControl(c) || "[]{}\",\\".Contains(c);
+
+    public static string WithoutMarks(this string s) => string.Concat(s.Where(c => !c.IsMark()));
 
     /// <summary>Takes blanks from both ends; answers whether there were any.</summary>
     public static bool TryTrim(this string? s, [NotNullIfNotNull(nameof(s))] out string? s2)

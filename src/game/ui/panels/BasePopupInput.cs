@@ -24,6 +24,7 @@ public abstract class BasePopupInput : BasePopupHasButton
     {
         base.OnCreate();
         Input = View.Field(FieldElement);
+        Input.Accepts = static letter => !letter.IsMark();
         Input.Submitted += OnSubmitted;
     }
 

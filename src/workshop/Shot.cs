@@ -21,7 +21,7 @@ internal static class Shot
         (int width, int height) = Size(arguments.Get("size", "1080x1920"));
         float after = arguments.Get("after", 1f);
         var hand = new Hand(arguments);
-        bool plays = arguments.Get("bot", "") != "";
+        string bot = arguments.Get("bot", "");
         (int pictures, float every) = Film(arguments.Get("film", "1x1"));
 
         Stage.Open(seed: 1);
@@ -33,8 +33,8 @@ internal static class Shot
         for (int frame = 0; taken < pictures; frame++)
         {
             hand.MoveTo(frame * Frame);
-            if (plays)
-                Levels.Player.Play();
+            if (bot != "")
+                Levels.Player.Play(wantsToLose: bot == "loses");
             bool wanted = (frame + 1) * Frame > after + taken * every;
             Stage.Step(Frame, wanted ? display : null);
             if (wanted)
@@ -65,7 +65,7 @@ internal static class Shot
         GameStart.Load();
         GamePrefs.SetMaxLevel(level);
         GamePrefs.CurrentLevel = level;
-        SagaController.OpenFeatures(level);
+        MainMenu.OpenFeatures(level);
         LevelScene.Build();
     }
 

@@ -29,6 +29,7 @@ public static class GameStart
     public static void Begin()
     {
         Load();
+        MainMenu.OpenFeatures(GamePrefs.MaxLevel);
         GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
         TitleScene.Build();
         Manager.Instance.DelayCall(TitleTime, TransitionManager.LoadMainGame);

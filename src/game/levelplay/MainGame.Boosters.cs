@@ -163,7 +163,9 @@ public sealed partial class MainGame
         PlayAction(AnimationEventCallback.Create(entrance, AnimationEventType.CutsceneBoosterFinished, CutsceneTime, () =>
         {
             _cutscene = null;
-            _cutsceneOverlay.Hide(callback);
+            // The car leaves while it grows light again.
+            _cutsceneOverlay.Hide(null);
+            callback();
         }));
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class MainGame
     private void BuildPanels(LayoutView view)
     {
         if (HardLevel)
-            SetLevelLabel(TextID.Maingame_Text_Hard);
+            ShowHard(view);
         _targetController = view["goal plate"].Add<TargetController>();
         _targetController.Icon = view.Image("goal picture");
         _targetController.Number = view.Label("goal count");
@@ -96,6 +96,13 @@ public sealed partial class MainGame
         _settingsButton.Object.Add<ButtonSettingIngame>();
         BuildGarage(view);
         BuildBoosters(view);
+    }
+
+    private void ShowHard(LayoutView view)
+    {
+        SetLevelLabel(TextID.Maingame_Text_Hard);
+        foreach (string text in (ReadOnlySpan<string>)["level caption", "level number"])
+            (view.Label(text).Color, view.Label(text).Outline) = (UIFactory.GetTextColor(ColorType.HardLevel), Color.White);
     }
 
     /// <summary>The player hears what to do.</summary>

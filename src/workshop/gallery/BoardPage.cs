@@ -13,7 +13,7 @@ internal static class BoardPage
     {
         GameStart.Load();
         GamePrefs.SetMaxLevel(LastLevel);
-        SagaController.OpenFeatures(LastLevel);
+        MainMenu.OpenFeatures(LastLevel);
         Show();
     }
 

@@ -14,7 +14,7 @@ internal static class PanelsPage
     {
         GameStart.Load();
         GamePrefs.SetMaxLevel(MaxLevel);
-        SagaController.OpenFeatures(MaxLevel);
+        MainMenu.OpenFeatures(MaxLevel);
         (GamePrefs.Jokers, GamePrefs.Clowns, GamePrefs.PoliceCars) = (3, 1, 0);
         GamePrefs.CurrentLevel = Level;
         LevelScene.Build();

@@ -40,7 +40,7 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     }
 
     /// <summary>The launch pad that it would press; none when all are taken.</summary>
-    public Cell? Choose(Board board, CarType car) => Rank(board, car).FirstOrDefault();
+    public Cell? Choose(Board board, CarType car, bool isWorst = false) => isWorst ? Rank(board, car).LastOrDefault() : Rank(board, car).FirstOrDefault();
 
     /// <summary>Begins a game again and makes the same moves: chance repeats itself too.</summary>
     private static ScriptedLevel Begin(Func<LevelData> read, int seed, IEnumerable<Point> moves)

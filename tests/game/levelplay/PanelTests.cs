@@ -221,7 +221,7 @@ public sealed class PanelTests : GameTest
     {
         GameStart.Load();
         GamePrefs.SetMaxLevel(MaxLevel);
-        SagaController.OpenFeatures(MaxLevel);
+        MainMenu.OpenFeatures(MaxLevel);
         (GamePrefs.Jokers, GamePrefs.CurrentLevel) = (3, level);
         LevelScene.Build();
         float start = Stage.Time.Now;

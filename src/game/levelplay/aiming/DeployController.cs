@@ -26,7 +26,12 @@ public sealed class DeployController : Component
             return endCell.IsExit(direction) ? EntityColor.None : Joker.GetChangeColor(endCell, direction);
         if (((Entity)blocker).Color is not EntityColor.None and var color)
             return color;
-        return blocker.IsForceStop ? Joker.GetChangeColor(endCell, direction) : EntityColor.None;
+        if (blocker.IsForceStop)
+            return Joker.GetChangeColor(endCell, direction);
+        // Who is sent another way stays only where that way is shut.
+        return blocker is Redirecter arrow && Board.GetEndCell(endCell, arrow.Direction, SpecialCarType.Joker) == endCell
+            ? Joker.GetChangeColor(endCell, arrow.Direction)
+            : EntityColor.None;
     }
 
     protected override void OnCreate() => _highlight = new StageObject("DeployHighlight", Board.Transform).Add<DeployHighlight>();

@@ -19,6 +19,9 @@ public sealed class DeployHighlight : Component
     private const float HideTime = 0.2f;
     private const float StayTime = 0.2f;
 
+    /// <summary>The frame comes from so far outside, and leaves to there, in the time that it takes to fade.</summary>
+    private const float ShowExpand = 0.6f, HideExpand = 0.3f;
+
     private static readonly Color Ink = Color.Parse("#131A3A");
 
     private readonly List<SpriteRenderer> _arrows = [];
@@ -33,6 +36,7 @@ public sealed class DeployHighlight : Component
     private float _wanted;
     private float _laneAlpha;
     private float _stay;
+    private float _expand;
 
     /// <summary>How much of the band over the driven cells is seen: it grows out of the pad.</summary>
     private float _reach;
@@ -78,6 +82,7 @@ public sealed class DeployHighlight : Component
     public void ShowPath(Vector3 laneEnd, TripleSprite? sprites, Vector3 end, Direction way)
     {
         _end = Local(laneEnd);
+        _expand = ShowExpand;
         _car.Enabled = _halo.Enabled = sprites != null;
         if (sprites == null)
             return;
@@ -106,11 +111,12 @@ public sealed class DeployHighlight : Component
             Object.SetActive(false);
             return;
         }
+        _expand = _wanted > 0 ? MathF.Max(_expand - seconds / HideTime * ShowExpand, 0) : _expand + seconds / HideTime * HideExpand;
         _reach += (1 - _reach) * MathF.Min(seconds * 18, 1);
         Vector3 reached = Vector3.Lerp(_start, _end, _reach);
         bool drives = _start != _end;
         _frame.Enabled = _path.Enabled = drives;
-        Stretch(_frame, _start, reached, PathWidth);
+        Stretch(_frame, _start, reached, PathWidth + _expand);
         Stretch(_path, _start, reached, PathWidth - 2 * FrameWidth);
         _lane.Color = _lane.Color.WithAlpha(0.55f * _laneAlpha);
         _path.Color = _path.Color.WithAlpha(0.92f * _alpha);
@@ -167,9 +173,7 @@ public sealed class DeployHighlight : Component
         using Shape square = Shape.Rectangle(0, 0, side, side, radius * 0.65f);
         sketch.Fill(square, Color.White);
         Sprite whole = sketch.ToSprite("bar");
-        return new Sprite
-        {
-            Name = whole.Name, Texture = whole.Texture, Area = whole.Area, Pivot = whole.Pivot, Border = new Vector4(radius, radius, radius, radius),
-        };
+        var border = new Vector4(radius, radius, radius, radius);
+        return new Sprite { Name = whole.Name, Texture = whole.Texture, Area = whole.Area, Pivot = whole.Pivot, Border = border };
     }
 }

@@ -25,6 +25,9 @@ public sealed class MoveController : Component, IShowMoves
     /// <summary>The card's field by the colour of the car on it.</summary>
     private static readonly string[] Fields = ["screen/slot-gray", "screen/slot-red", "screen/slot-green", "screen/slot-blue", "screen/slot-yellow", "screen/slot-purple"];
 
+    private static readonly Color _warningColor = Color.Parse("#d7303e");
+
+    private Color _numberColor;
     private Image _car = null!;
     private Image _field = null!;
     private StageObject _rays = null!;
@@ -54,6 +57,7 @@ public sealed class MoveController : Component, IShowMoves
     {
         (_car, _field, _number, _rays) = (view.Image("next car"), view.Image("slot field"), view.Label("moves number"), view["special rays"]);
         _canvas = Object.Add<Canvas>(canvas => (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, SortingOrders.SortingOrderCanvas3 + 1));
+        _numberColor = _number.Color;
         _rest = _car.Rect.AnchoredPosition.X;
         _car.Object.SetActive(false);
         _rays.SetActive(false);
@@ -144,9 +148,9 @@ public sealed class MoveController : Component, IShowMoves
         CarFlight.Start(car, CarPosition, end, callback);
     }
 
-    public void OnUp() => _canvas.OverrideSorting = true;
+    public void OnUp() => (_canvas.OverrideSorting, _number.Color) = (true, _warningColor);
 
-    public void OnDown() => _canvas.OverrideSorting = false;
+    public void OnDown() => (_canvas.OverrideSorting, _number.Color) = (false, _numberColor);
 
     protected override void OnFrame()
     {

@@ -40,8 +40,8 @@ public abstract class BaseUseCoin : BasePopupHasButton
 
     protected void ShowPopupUseCoin(Callback? onClose)
     {
-        Counter?.OnShow(VisitShop, CloseShop, null);
         OpenPopup(onClose);
+        Counter?.OnShow(VisitShop, CloseShop, null);
     }
 
     protected void HideCurrentCoin(Callback? callback)

@@ -55,6 +55,14 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
     {
         Stage.Sound.Play("SwapWarning");
         Entity.PlayHighlight(View["coin icon"]);
+        PanelHelper.ShowNoticeMessage(TextID.Message_Not_Enough_Coins);
+    }
+
+    /// <summary>Always above what it serves.</summary>
+    public override void PlayOpenAnimationCallback(Callback? onComplete = null)
+    {
+        Transform.MoveToLast();
+        base.PlayOpenAnimationCallback(onComplete);
     }
 
     protected override void OnCreate()

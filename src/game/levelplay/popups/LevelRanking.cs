@@ -26,5 +26,9 @@ public sealed class LevelRanking : BasePopup, ILevelRanking
         View.Image(own + "border").Sprite = UIFactory.MyAvatarBorder;
         View.Image(own + "medal").Sprite = UIFactory.GetRankingMedal(0);
         View.SetText(own + "name", GamePrefs.UserName);
+        if (GamePrefs.UserName.Length > 0)
+            return;
+        View[own + "name"].SetActive(false);
+        View[own + "score"].Rect.AnchoredPosition = View[own + "name"].Rect.AnchoredPosition;
     }
 }

@@ -6,6 +6,9 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
     private const TypeIAP Product = Configs.typeIAPBundleRetry;
     private const int EntryItems = 5;
 
+    /// <summary>How much higher the button stands without the note that the pack opens special cars.</summary>
+    private const float NoteHeight = 30;
+
     private List<ItemData> _rewards = [];
 
     protected override string ButtonElement => "buy button";
@@ -18,7 +21,11 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
         for (int i = 0; View.Has($"pack item {(i + 1).ToText()}"); i++)
             ShowItem($"pack item {(i + 1).ToText()}", i < _rewards.Count ? _rewards[i] : default);
         View.SetText("price", ProcessIAPSystem.GetPrice(Product));
-        View["boosters note"].SetActive(!GamePrefs.AllBoostersUnlocked);
+        if (GamePrefs.AllBoostersUnlocked)
+        {
+            View["boosters note"].SetActive(false);
+            View["buy button"].Rect.AnchoredPosition += new Vector2(0, NoteHeight);
+        }
         int saleOff = Configs.GetIAPDataByType(Product)?.SaleOff ?? 0;
         View["discount"].SetActive(saleOff > 0);
         View.SetText("discount text", $"-{saleOff.ToText()}%");

@@ -93,16 +93,6 @@ public sealed partial class SagaController : GameController
         UpdateLoseCount();
     }
 
-    /// <summary>Opens what a level can hold for who has come so far.</summary>
-    public static void OpenFeatures(int maxLevel)
-    {
-        LevelUnlockFunctionTableAsset levels = LevelUnlockFunctionTableAsset.Instance;
-        GamePrefs.GarageUnlocked |= maxLevel >= levels.UnlockGarage;
-        GamePrefs.JokerUnlocked |= maxLevel >= levels.UnlockJoker;
-        GamePrefs.ClownUnlocked |= maxLevel >= levels.UnlockClown;
-        GamePrefs.PoliceCarUnlocked |= maxLevel >= levels.UnlockPoliceCar;
-    }
-
     /// <summary>Keeps the win. Called again later it can only have become more.</summary>
     private static void Store()
     {
@@ -111,7 +101,7 @@ public sealed partial class SagaController : GameController
         {
             GamePrefs.MaxLevel = level + 1;
             GamePrefs.NewZone = GamePrefs.ZoneReward = (level + 1) % LevelsPerMap == 1;
-            OpenFeatures(level + 1);
+            MainMenu.OpenFeatures(level + 1);
             Game.UnlockNewLevel = true;
         }
         GamePrefs.UpdateStar(level, Game.Stars);

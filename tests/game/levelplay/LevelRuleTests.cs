@@ -1,0 +1,161 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.LevelPlay;
+
+/// <summary>What levels cost, and what a player who loses is offered.</summary>
+public sealed class LevelRuleTests : GameTest
+{
+    private readonly List<string> _heard = [];
+
+    private static MainGame Level => MainGame.Instance!;
+
+    [Theory]
+    [InlineData(7, null)]
+    [InlineData(8, typeof(IAddMove))]
+    [InlineData(9, typeof(IAddMoveOption))]
+    public void Offers_of_more_moves_come_with_the_players_progress(int level, Type? offer)
+    {
+        Start(level);
+        Level.GameController.ShowNoMoreMoves(0, true, false);
+        Pass(8);
+        Type[] open = [.. new[] { typeof(IAddMove), typeof(IAddMoveOption), typeof(ILevelFailed) }.Where(IsOpen)];
+        Assert.Equal([offer ?? typeof(ILevelFailed)], open);
+    }
+
+    [Theory]
+    [InlineData(8, 1, 0)]
+    [InlineData(9, 1, 1)]
+    public void Only_a_level_that_was_really_played_becomes_kinder(int usedMoves, int losses, int countedLosses)
+    {
+        Start(9);
+        Assert.Equal(17, Level.StartMoves);
+        Level.RemainingMoves -= usedMoves;
+        Level.GameController.OnLose();
+        Assert.Equal((losses, countedLosses), (GamePrefs.MaxLevelLoseCount, GamePrefs.MaxLevelLoseCount2));
+    }
+
+    [Fact]
+    public void Beginning_anew_costs_a_life_and_nothing_before_lives_count()
+    {
+        Start(9);
+        int lives = GamePrefs.Lives;
+        Messenger.Broadcast(EventID.SettingRestart);
+        Pass(8);
+        Assert.True(IsOpen(typeof(IConfirmRestart)));
+        Press(Key.Return);
+        Assert.Equal((lives, 0), (GamePrefs.Lives, GamePrefs.MaxLevelLoseCount));
+
+        Messenger.Broadcast(EventID.SettingRestart);
+        Pass(8);
+        PanelHelper.GetInstance<IConfirmRestart>()!.Object.Get<PopupConfirmRestartOrQuit>()!.View.Button("negative button").OnClickButton();
+        Pass(40);
+        Assert.Equal((lives - 1, 1), (GamePrefs.Lives, GamePrefs.MaxLevelLoseCount));
+
+        Start(2);
+        Messenger.Broadcast(EventID.SettingRestart);
+        Pass(8);
+        Assert.True(IsOpen(typeof(IPopupConfirmOption)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_win_that_comes_while_a_popup_is_open_is_kept_until_that_closes(bool byKey)
+    {
+        Start(5);
+        Cell pad = FirstPad();
+        Level.Deploy(pad.Row, pad.Column);
+        PanelHelper.OpenPopup<ISettingInGame>();
+        while (!TargetController.Instance!.Finished)
+        {
+            MainGameEvent.Broadcast(Level.TargetType.GetEventID());
+            TargetController.Instance.OnTargetCollected();
+        }
+        Pass(60);
+        Assert.False(IsOpen(typeof(ILevelComplete)));
+        Assert.Equal(6, GamePrefs.MaxLevel);
+
+        if (byKey)
+            Press(Key.Escape);
+        else
+            PanelHelper.ClosePopup<ISettingInGame>();
+        Pass(10);
+        Assert.True(IsOpen(typeof(ILevelComplete)));
+    }
+
+    [Theory]
+    [InlineData(0, 9, "14", 1)]
+    [InlineData(1, 19, "30", 2)]
+    [InlineData(5, 29, "48", 3)]
+    public void More_moves_come_with_more_helpers_each_time(int boughtCount, int price, string worth, int helpers)
+    {
+        Start(9);
+        GamePrefs.Coins = price;
+        int owned = CountHelpers();
+        PanelHelper.ShowAddMoveOption(boughtCount, moves => _heard.Add(moves.ToText()), () => _heard.Add("closed"), false);
+        Pass(8);
+        LayoutView view = PanelHelper.GetInstance<IAddMoveOption>()!.Object.Get<PopupAddMoveOption>()!.View;
+        Assert.Equal((price.ToText(), worth), (view.Label("price").Text, view.Label("old price").Text));
+        Press(Key.Return);
+        Assert.Equal((0, owned + helpers), (GamePrefs.Coins, CountHelpers()));
+        Assert.Empty(_heard);
+        for (int i = 0; i < 10 && _heard.Count == 0; i++)
+        {
+            Pass(8);
+            Press(Key.Return);
+        }
+        Assert.Equal(["5"], _heard);
+    }
+
+    [Fact]
+    public void Who_gives_up_a_bonus_is_warned_once()
+    {
+        Start(9);
+        PanelHelper.ShowAddMoveOption(0, null, () => _heard.Add("closed"), false);
+        PanelHelper.GetInstance<IAddMoveOption>()!.NeedConfirm = true;
+        Pass(8);
+        Press(Key.Escape);
+        Assert.Empty(_heard);
+        Press(Key.Escape);
+        Assert.Equal(["closed"], _heard);
+    }
+
+    private static int CountHelpers() => GamePrefs.Jokers + GamePrefs.Clowns + GamePrefs.PoliceCars;
+
+    private static bool IsOpen(Type popup) => PoolManager.Instance.GetInstance(popup, spawn: false) is { IsOpen: true };
+
+    private static Cell FirstPad()
+    {
+        Cell? pad = null;
+        Board.Instance!.BrowseCells(cell =>
+        {
+            if (cell.GetDeployDirection() != Direction.None)
+                pad = cell;
+            return pad == null;
+        });
+        return pad!;
+    }
+
+    private static void Press(Key key)
+    {
+        Stage.Input.ReportKey(key, true);
+        Pass(1);
+        Stage.Input.ReportKey(key, false);
+        Pass(8);
+    }
+
+    /// <summary>A player who has just come to a level, at its first move.</summary>
+    private static void Start(int level)
+    {
+        Stage.Open(seed: 1);
+        Stage.Log.Strict = true;
+        GameStart.Load();
+        MainMenu.OpenFeatures(level);
+        (GamePrefs.MaxLevel, GamePrefs.CurrentLevel) = (level, level);
+        LevelScene.Build();
+        for (int i = 0; i < 200 && !(Level.Playing && Board.Instance!.Interactable); i++)
+            Pass(1);
+        Assert.True(Level.Playing);
+    }
+}

@@ -1,0 +1,96 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.LevelPlay;
+
+/// <summary>Whole levels, played with a finger and Enter, and left at odd moments.</summary>
+public sealed class LevelTests : GameTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    private static MainGame Level => MainGame.Instance!;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_first_levels_follow_one_another_and_open_what_comes_with_them()
+    {
+        Begin();
+        PlayUntil(static () => GamePrefs.MaxLevel == 5 && MainGame.Instance?.Level == 5, seconds: 300);
+        Assert.True(GamePrefs.TotalStars >= 4);
+        Assert.InRange(GamePrefs.Lives, GamePrefs.MaxLives - 1, GamePrefs.MaxLives);
+        Assert.Equal(EndType.Win, Shares.EndLevelData!.EndType);
+    }
+
+    /// <param name="seconds">From the moment at which the goal is reached.</param>
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(2)]
+    [InlineData(4.3f)]
+    [InlineData(6)]
+    public void A_won_level_stays_won_whenever_the_window_is_closed(float seconds)
+    {
+        Begin();
+        PlayUntil(static () => GamePrefs.MaxLevel == 2, seconds: 100);
+        int moves = Level.RemainingMoves;
+        int worth = Level.Scores;
+        Assert.True(moves > 5);
+        PlayUntil(static () => false, seconds, isFinished: false);
+        Stage.Quit();
+
+        Begin();
+        Assert.Equal(2, GamePrefs.MaxLevel);
+        Assert.True(GamePrefs.GetScores(1) >= worth);
+        Assert.InRange(GamePrefs.GetStar(1), 1, 3);
+    }
+
+    private void Begin()
+    {
+        Stage.Open(seed: 1, _folder);
+        Stage.Log.Strict = true;
+        GameStart.Begin();
+    }
+
+    /// <summary>Presses the launch pads that a hint would show, and goes on with Enter where a popup waits.</summary>
+    private static void PlayUntil(Func<bool> isOver, float seconds, bool isFinished = true)
+    {
+        bool isPressed = false;
+        for (int frame = 0; frame < seconds * 30 && !isOver(); frame++)
+        {
+            Stage.Step(1 / 30f);
+            if (isPressed || PoolManager.Instance.IsAnyOpen)
+                Stage.Input.ReportKey(Key.Return, isPressed = !isPressed);
+            else if (Board.Instance is { Interactable: true, Processing: false } board && FindPad(board) is { } pad)
+                Tap(pad.Position);
+        }
+        Assert.Equal(isFinished, isOver());
+    }
+
+    private static Cell? FindPad(Board board)
+    {
+        CarType car = Level.CurrentCarType;
+        if (new HintFinder(board).Find(car.IsColorCar() ? car.GetEntityColor() : EntityColor.Red, isSmart: true) is { } hint)
+            return hint.StartCell;
+        Cell? pad = null;
+        board.BrowseCells(cell =>
+        {
+            if (cell.GetDeployDirection() != Direction.None)
+                pad = cell;
+            return pad == null;
+        });
+        return pad;
+    }
+
+    private static void Tap(Vector3 place)
+    {
+        Vector2 point = Context.MainCamera!.WorldToScreen(new Vector2(place.X, place.Y));
+        Stage.Input.ReportTouch(0, point, TouchPhase.Began);
+        Stage.Step(1 / 30f);
+        Stage.Input.ReportTouch(0, point, TouchPhase.Ended);
+        Stage.Step(1 / 30f);
+    }
+}

@@ -21,6 +21,9 @@ public sealed class CsvTests : GameTest
     }
 
     [Fact]
+    public void EmptyCellsCanBeWanted() => Assert.Equal("x:int 1 y:", Show(Assert.Single(CSVReader.GetListFromContent("x,y,z\n1,", canEmptyValue: true))));
+
+    [Fact]
     public void ATableInThePlayersFolderComesFirst()
     {
         int packaged = CSVReader.Read("tables/hints").Count;

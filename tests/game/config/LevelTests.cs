@@ -10,11 +10,12 @@ public sealed class LevelTests : GameTest
     public void EveryLevelIsWrittenAsItWasRead()
     {
         using var foreign = new ForeignCulture();
-        var files = Assets.Files("levels/Classic", "*.txt").Select(name => (Name: name, Text: Assets.Text(name))).ToList();
-        Assert.True(files.Count > 1000);
+        IReadOnlyList<string> names = Assets.Files("levels/Classic", "*.txt");
+        Assert.True(names.Count > 1000);
         var clock = Stopwatch.StartNew();
-        foreach ((string name, string text) in files)
+        foreach (string name in names)
         {
+            string text = Assets.Text(name);
             LevelData level = LevelData.Deserialize(text);
             level.LevelType = name.Contains("/Levels/") ? LevelType.Saga : LevelType.Rush;
             Assert.Equal(text, level.Serialize());

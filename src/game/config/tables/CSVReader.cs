@@ -15,15 +15,16 @@ public static class CSVReader
     private const char Quote = '"';
 
     /// <summary>Reads a table among the assets, for example "tables/shop". One in the player's folder "Resources" comes first.</summary>
-    public static List<Dictionary<string, object>> Read(string file)
+    /// <param name="canEmptyValue">Empty cells are empty texts in their row, and don't lack there.</param>
+    public static List<Dictionary<string, object>> Read(string file, bool canEmptyValue = false)
     {
         string name = file.Replace('\\', '/') + ".csv";
         if (Stage.PlayerFolder.Read("Resources/" + name) is { } own)
-            return GetListFromContent(new StreamReader(new MemoryStream(own), Encoding.UTF8).ReadToEnd());
-        return GetListFromContent(Assets.Exists(name) ? Assets.Text(name) : "");
+            return GetListFromContent(new StreamReader(new MemoryStream(own), Encoding.UTF8).ReadToEnd(), canEmptyValue);
+        return GetListFromContent(Assets.Exists(name) ? Assets.Text(name) : "", canEmptyValue);
     }
 
-    public static List<Dictionary<string, object>> GetListFromContent(string fileContents)
+    public static List<Dictionary<string, object>> GetListFromContent(string fileContents, bool canEmptyValue = false)
     {
         List<string> lines = SplitLines(fileContents);
         List<string> headers = SplitCells(lines[0]).ConvertAll(Clean);
@@ -35,7 +36,7 @@ public static class CSVReader
                 continue;
             var row = new Dictionary<string, object>();
             for (int i = 0; i < Math.Min(headers.Count, cells.Count); i++)
-                if (cells[i].Length > 0)
+                if (cells[i].Length > 0 || canEmptyValue)
                     row[headers[i]] = GetValue(Clean(cells[i]));
             rows.Add(row);
         }

@@ -181,6 +181,13 @@ public sealed class GameData : SaveData
     /// <summary>Whether something changed since somebody last made this false.</summary>
     public bool Dirty { get; set; }
 
+    /// <summary>The record was copied into the account's data.</summary>
+    public bool CopiedData { get => IsOn(GameDataTempFlags.CopiedData2); set => SetOn(GameDataTempFlags.CopiedData2, value); }
+
+    public bool IsOn(GameDataTempFlags flag) => FlagHelper.IsOn(TempFlags.Value, (int)flag);
+
+    public void SetOn(GameDataTempFlags flag, bool isOn) => TempFlags.Value = FlagHelper.Set(TempFlags.Value, (int)flag, isOn);
+
     public override void Deserialize(KeyValueList record)
     {
         base.Deserialize(record);

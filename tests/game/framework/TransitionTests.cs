@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.Framework;
 
@@ -40,6 +41,17 @@ public sealed class TransitionTests : GameTest
         Assert.InRange(Change(Scenes.MainMenu), 14, 17);
         Stage.Time.Scale = 1;
         Assert.Equal([Scenes.MainMenu, Scenes.UnblockCar, Scenes.MainMenu], _heard);
+    }
+
+    [Fact]
+    public void ShowsTheToyOfThePlayersLevel()
+    {
+        GamePrefs.Init(new GameData());
+        GamePrefs.MaxLevel = 10;
+        int shown = 0;
+        new StageObject("transition").Add<Transition>(transition =>
+            (transition.Configs, transition.OnPlay) = ([new(1, 4), new(10, 7), new(20, 9)], toy => shown = toy));
+        Assert.Equal(7, shown);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Tesmer.SavedGame;
+
 namespace Tesmer;
 
 /// <summary>
@@ -43,6 +45,16 @@ public sealed partial class Manager : Singleton<Manager>
         _isInited = true;
     }
 
+    /// <summary>Another account plays now: nothing of the last one's is left to be shown, and its season begins too.</summary>
+    public void OnChangeUser()
+    {
+        if (!GamePrefs.Initialized)
+            return;
+        (MainMenu.NewLevel, MainMenu.NextLevel) = (false, MainMenu.NoLevel);
+        if (SpecialEventManager.CurrentEventType == SpecialEventType.Xmas)
+            GamePrefs.XmasEndTime ??= RemoteConfig.XmasEndTime;
+    }
+
     /// <summary>Calls back after so many seconds of scaled time; at once without a delay. Any thread may ask.</summary>
     public void DelayCall(float delay, Callback? callback, int repeat = 1) => DelayCallReturn(delay, callback, repeat);
 
@@ -86,7 +98,7 @@ public sealed partial class Manager : Singleton<Manager>
         {
             KeyManager.Update();
             UserInput.Update();
-            UpdateRecords();
+            GameDataManager.Update();
         }
         onUpdate?.Invoke();
     }
@@ -95,9 +107,6 @@ public sealed partial class Manager : Singleton<Manager>
 
     /// <summary>Begins advertisements and analytics.</summary>
     partial void StartServices(bool isPassedLevel1);
-
-    /// <summary>Once a frame: saves what has changed in the player's records.</summary>
-    partial void UpdateRecords();
 
     /// <summary>Whether the player is only off to an advertisement or a purchase: that is no pause.</summary>
     partial void FindErrand(ref bool onErrand);

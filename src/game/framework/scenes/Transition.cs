@@ -1,7 +1,7 @@
 namespace Tesmer;
 
 /// <summary>The scene before a level: a toy drives by, then the level comes.</summary>
-public sealed partial class Transition : SceneBehaviour<Transition>
+public sealed class Transition : SceneBehaviour<Transition>
 {
     /// <summary>Where the way leads from here.</summary>
     public static string NextScene { get; set; } = Scenes.MainMenu;
@@ -32,14 +32,9 @@ public sealed partial class Transition : SceneBehaviour<Transition>
 
     protected override void OnAwake()
     {
-        int maxLevel = 1;
-        FindMaxLevel(ref maxLevel);
-        OnPlay?.Invoke(GetAnimId(maxLevel));
+        OnPlay?.Invoke(GetAnimId(GamePrefs.Initialized ? GamePrefs.MaxLevel : 1));
         Manager.Instance.DelayCall(Delay, GoOn);
     }
-
-    /// <summary>The highest level that the player has reached, for who knows it.</summary>
-    static partial void FindMaxLevel(ref int maxLevel);
 
     private void GoOn()
     {

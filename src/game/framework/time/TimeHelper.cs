@@ -41,15 +41,8 @@ public static partial class TimeHelper
     public static DateTime? GlobalFirstOpenDateTime { get; set; }
 
     /// <summary>Whole days since the player began.</summary>
-    public static int DaysFromFirstOpen
-    {
-        get
-        {
-            DateTime? installed = null;
-            FindInstallTime(ref installed);
-            return (SinceStart(_globalStartDateTime ?? _localStartDateTime) - (installed ?? _localFirstOpenDateTime))?.Days ?? 0;
-        }
-    }
+    public static int DaysFromFirstOpen =>
+        (SinceStart(_globalStartDateTime ?? _localStartDateTime) - (GamePrefs.InstallTime ?? _localFirstOpenDateTime))?.Days ?? 0;
 
     /// <summary>Sets the clocks and notes the first start. To be called once, before anybody asks for the time.</summary>
     public static void Init()
@@ -74,9 +67,6 @@ public static partial class TimeHelper
             answer.Headers.GetValueOrDefault("date"), Form, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTime date);
         return told && answer.Success ? date : null;
     }
-
-    /// <summary>When the player's record began, for who knows it.</summary>
-    static partial void FindInstallTime(ref DateTime? time);
 
     /// <summary>Waits for the answer, a second at most. None when that fails.</summary>
     private static DateTime? AskServer() => DateOf(Stage.Web.Fetch(new WebRequest("GET", Addresses.Time) { Timeout = 1 }));

@@ -53,6 +53,9 @@ internal static class PopupsPage
         _told = Easel.Text(canvas, "", 0, 860, 1000, 80, 48, outline: "#1b2f86");
         for (int i = 0; i < Popups.Length; i++)
             Easel.Button(canvas, Popups[i].Word, (i % 3 - 1) * 340, 700 - i / 3 * 140, Popups[i].Open, "blue", "#1b2f86", width: 320);
+        string[] languages = [.. Enum.GetNames<LanguageType>().Take((int)LanguageType.Limit)];
+        new ComboBox(canvas, "language", languages, 0, -860, 1000, 3, static chosen => TextManager.SetCurrentLanguage((LanguageType)chosen))
+            .Show((int)TextManager.CurrentLanguage);
     }
 
     private static Callback Tell(string what) => () => _told.Text = what;

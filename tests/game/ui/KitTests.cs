@@ -159,4 +159,21 @@ public sealed class KitTests : GameTest
             subject.SetActive(true);
         }
     }
+
+    [Fact]
+    public void WhatSlidesInByItselfBeginsOutsideEachTime()
+    {
+        var subject = new StageObject("subject", _canvas);
+        subject.Add<TranslateMotionObject>(motion => (motion.Start, motion.End, motion.Duration) = (new Vector2(-800, 0), Vector2.Zero, 0.25f));
+        subject.Add<AutoTranslate>(slide => slide.Delay = 0.5f);
+        for (int i = 0; i < 2; i++)
+        {
+            Pass(3);
+            Assert.Equal(-800, subject.Rect.AnchoredPosition.X);
+            Pass(5);
+            Assert.Equal(0, subject.Rect.AnchoredPosition.X);
+            subject.SetActive(false);
+            subject.SetActive(true);
+        }
+    }
 }

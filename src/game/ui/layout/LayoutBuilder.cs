@@ -6,6 +6,8 @@ internal static class LayoutBuilder
     /// <summary>The screen for which the tables are drawn; taller views keep its middle, or an edge where the style says "top" or "bottom".</summary>
     private static readonly Vector2 Screen = new(1080, 1920);
 
+    private const float CaptionLineHeight = 1;
+
     /// <summary>Free at both ends of a row.</summary>
     private const float RowMargin = 32;
 
@@ -25,7 +27,7 @@ internal static class LayoutBuilder
     public static void Fill(StageObject created, LayoutElementData element, LayoutElementData? outer)
     {
         if (element.IsText)
-            Write(created.Add<Label>(), element);
+            Write(created.Add<Label>(), element, isCaption: outer != null && outer.Name.EndsWith("button") && !outer.Has("row"));
         else if (element.Picture.Length > 0 || element.Color != null)
             Paint(created.Add<Image>(), element);
         if (element.IsText && outer?.Has("row") == true)
@@ -69,7 +71,8 @@ internal static class LayoutBuilder
         (row.Spacing, row.Padding, row.Alignment, row.ControlsLength) =
         (spacing, new TootleTown.Engine.Padding(RowMargin, 0, RowMargin, 0), TextAnchor.MiddleCenter, true));
 
-    private static void Write(Label label, LayoutElementData element)
+    /// <param name="isCaption">Whether it is written on a button: there two lines are better than tiny letters.</param>
+    private static void Write(Label label, LayoutElementData element, bool isCaption)
     {
         label.TakesPointer = false;
         // The tables tell how high the letters are; a line is higher.
@@ -86,10 +89,10 @@ internal static class LayoutBuilder
         label.Alignment = element.Has("left") ? TextAnchor.MiddleLeft : element.Has("right") ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter;
         label.Capitals = element.Has("capitals");
         label.LetterSpacing = element.Measure("spacing");
-        label.Wrap = element.Has("line");
+        label.Wrap = isCaption || element.Has("line");
         if (!label.Wrap)
             return;
-        label.LineHeight = element.Measure("line") / element.FontSize;
+        label.LineHeight = element.Has("line") ? element.Measure("line") / element.FontSize : CaptionLineHeight;
         label.Block.Balanced = label.Alignment == TextAnchor.MiddleCenter;
     }
 

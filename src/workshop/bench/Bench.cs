@@ -26,10 +26,26 @@ internal static class Bench
         string? only = arguments.Next();
         if (only != null && !Measures.Any(measure => measure.Name == only))
             throw new UsageException($"'{only}' is nothing to measure: {string.Join(", ", Measures.Select(measure => measure.Name))}");
+        int failures = 0;
         foreach ((string name, Func<IEnumerable<Figure>> run) in Measures)
-            if (only == null || only == name)
-                foreach (Figure figure in run())
-                    Console.WriteLine($"{name} {figure.Name}: {figure.Value.ToString("0.##", CultureInfo.InvariantCulture)} {figure.Unit}");
-        return 0;
+            if ((only == null || only == name) && !Measure(name, run))
+                failures++;
+        return failures == 0 ? 0 : 1;
+    }
+
+    /// <summary>Some need a window, or the built program: without it they say so, and the next one has its turn.</summary>
+    private static bool Measure(string name, Func<IEnumerable<Figure>> run)
+    {
+        try
+        {
+            foreach (Figure figure in run())
+                Console.WriteLine($"{name} {figure.Name}: {figure.Value.ToString("0.##", CultureInfo.InvariantCulture)} {figure.Unit}");
+            return true;
+        }
+        catch (Exception error) when (error is UsageException or InvalidOperationException)
+        {
+            Console.WriteLine($"{name}: can't be measured here: {error.Message}");
+            return false;
+        }
     }
 }

@@ -87,6 +87,14 @@ public sealed class ScrollTests : InterfaceTest
         Assert.InRange(made, 6, 9);
         StageObject row = list.GetRow(500)!;
         Assert.Equal(0, view.Transform.ToLocal(row.Transform.ToWorld(row.Rect.Bounds.Center)).Y, 1f);
+
+        // Three rows have room: they stay at the top.
+        list.Show(3);
+        Wait(3);
+        Vector2 place = view.Content.AnchoredPosition;
+        Touch(TouchPhase.Began, 0, 0);
+        Touch(TouchPhase.Moved, 0, 100);
+        Assert.Equal((1, place), (view.VerticalPosition, view.Content.AnchoredPosition));
     }
 
     [Fact]

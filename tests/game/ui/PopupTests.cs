@@ -141,6 +141,19 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
+    public void AnAnswerIsNotLostWhenThePopupIsNeededAgain()
+    {
+        Say("a");
+        Pass(8);
+        Stage.Input.ReportKey(Key.Return, true);
+        Stage.Step(0.05f);
+        Say("b");
+        Pass(8);
+        Assert.Equal(["a ok"], _heard);
+        Assert.Equal("b", Element<IPopupConfirm>("title").Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void APopupThatDoesNotExistCallsBackAtOnce()
     {
         PanelHelper.OpenPopup<IFormattable>(Hear("next"));

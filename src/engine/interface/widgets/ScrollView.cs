@@ -81,7 +81,12 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
         return flew;
     }
 
-    public bool Wants(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
+    /// <summary>A content that is seen whole stays where it is.</summary>
+    public bool Wants(Vector2 way)
+    {
+        Measure();
+        return MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal && _x.Low < _x.High : Vertical && _y.Low < _y.High;
+    }
 
     public void OnDragBegin(Pointer pointer)
     {

@@ -84,8 +84,8 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
     protected void HideWith(Callback? onComplete)
     {
         PopupHelper.PostEventClosePopupListner(PopupType);
-        Behaviour.Forget();
-        PlayCloseAnimationCallback(onComplete);
+        Behaviour.Forget(onComplete);
+        PlayCloseAnimationCallback(Behaviour.GiveAnswer);
     }
 
     protected virtual void PlayOpenPopupSound()

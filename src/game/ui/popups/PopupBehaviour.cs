@@ -7,6 +7,7 @@ public sealed class PopupBehaviour : Component
 {
     private PopupAnimation _animation = null!;
     private bool _isOpened;
+    private Callback? _answer;
 
     /// <summary>The interface by which the popup is found.</summary>
     public Type PopupType { get; set; } = typeof(INonPopup);
@@ -29,6 +30,10 @@ public sealed class PopupBehaviour : Component
     /// <summary>Opens it over all others. An open one only takes the new callback and comes to the front.</summary>
     public void OpenPopup(Callback? onClose = null, bool canClose = true)
     {
+        // Needed again before it has gone: the last answer is given all the same.
+        if (_answer != null)
+            Stage.Post(_answer.Invoke);
+        _answer = null;
         _isOpened = true;
         Transform.MoveToLast();
         CanClose = canClose;
@@ -67,8 +72,16 @@ public sealed class PopupBehaviour : Component
         return true;
     }
 
-    /// <summary>It was hidden by another way: it counts as closed, and nobody is called.</summary>
-    internal void Forget() => _isOpened = false;
+    /// <summary>It hides with an answer of its own: it counts as closed, and who waits for that isn't called.</summary>
+    internal void Forget(Callback? answer) => (_isOpened, _answer) = (false, answer);
+
+    /// <summary>Calls who waits for the answer, once.</summary>
+    internal void GiveAnswer()
+    {
+        Callback? answer = _answer;
+        _answer = null;
+        answer?.Invoke();
+    }
 
     protected override void OnCreate() => _animation = Object.Get<PopupAnimation>()!;
 

@@ -10,6 +10,8 @@ internal static class PopupsPage
 
     private static readonly (string Word, Action Open)[] Popups =
     [
+        ("tour: menu", static () => PopupTour.Start(PopupTour.Menu, Tell("all seen"))),
+        ("tour: level", static () => PopupTour.Start(PopupTour.Level, Tell("all seen"))),
         ("message", ShowMessage),
         ("to the shop", static () => PanelHelper.ShowPopupNotEnoughtCoin(TextID.Title_Buy_Lives, Tell("shop"), Tell("closed"))),
         ("question", ShowQuestion),

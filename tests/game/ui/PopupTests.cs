@@ -162,6 +162,39 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
+    public void APopupThatIsClosedAlreadyCallsBackAtOnce()
+    {
+        Say("a");
+        Pass(8);
+        PanelHelper.ClosePopup<IPopupConfirm>();
+        Pass(8);
+        PanelHelper.ClosePopup<IPopupConfirm>(Hear("next"));
+        Assert.Equal(["a closed", "next"], _heard);
+    }
+
+    /// <summary>Those that have no popup yet count as closed at once: no chain may stop at them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EveryFeatureGoesOnWhenItsPopupHasGone(bool isMenu)
+    {
+        IReadOnlyList<Action<Callback>> stops = isMenu ? PopupTour.Menu : PopupTour.Level;
+        for (int i = 0; i < stops.Count; i++)
+        {
+            int calls = 0;
+            stops[i](() => calls++);
+            for (int tries = 0; tries < 4 && calls == 0; tries++)
+            {
+                Pass(16);
+                foreach (Type type in PoolFactory.Types)
+                    PoolManager.Instance.GetInstance(type, spawn: false)?.ClosePopup(playAnimation: true);
+                Pass(8);
+            }
+            Assert.True(calls == 1, $"stop {i} called {calls} times");
+        }
+    }
+
+    [Fact]
     public void WaitingLocksEverythingUntilItEnds()
     {
         PanelHelper.StopWaiting();

@@ -25,6 +25,10 @@ public static partial class PanelHelper
     /// <summary>Shows or hides the icon that opens a popup.</summary>
     public static void SetActiveSagaIcon(Type type, bool isActive) => GetInstance<ISagaIcon>(autoSpawn: false)?.SetActiveIcon(type, isActive);
 
+    /// <summary>A component of the icon that opens a popup.</summary>
+    public static T? GetSagaIcon<T>(Type typePopupControl) where T : class =>
+        GetInstance<ISagaIcon>(autoSpawn: false)?.SagaIcon(typePopupControl)?.Get<T>();
+
     /// <summary>Both challenges, in the place of the menu's panel.</summary>
     public static void ShowChallengePopup(Callback? onClose = null) =>
         HidePopupMainMenu(() => OpenPopup<IPopupChallenge>(() => ShowPopupMainMenu(onClose)));

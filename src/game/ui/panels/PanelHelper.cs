@@ -61,7 +61,7 @@ public static partial class PanelHelper
 
     private static void Close(PopupBehaviour? popup, Callback? onComplete)
     {
-        if (popup == null)
+        if (popup is not { IsOpened: true })
         {
             onComplete?.Invoke();
             return;

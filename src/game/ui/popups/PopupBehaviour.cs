@@ -6,11 +6,13 @@ namespace Brenvik;
 public sealed class PopupBehaviour : Component
 {
     private PopupAnimation _animation = null!;
-    private bool _isOpened;
     private Callback? _answer;
 
     /// <summary>The interface by which the popup is found.</summary>
     public Type PopupType { get; set; } = typeof(INonPopup);
+
+    /// <summary>Whether somebody has opened it and nobody closed it since, seen or not.</summary>
+    public bool IsOpened { get; private set; }
 
     /// <summary>Whether <see cref="PopupHelper"/> tells others of it.</summary>
     public bool PostEvent { get; set; } = true;
@@ -34,7 +36,7 @@ public sealed class PopupBehaviour : Component
         if (_answer != null)
             Stage.Post(_answer.Invoke);
         _answer = null;
-        _isOpened = true;
+        IsOpened = true;
         Transform.MoveToLast();
         CanClose = canClose;
         if (PostEvent)
@@ -48,9 +50,9 @@ public sealed class PopupBehaviour : Component
     /// <param name="playAnimation">Without it the popup stays where it is: for those who have hidden it already.</param>
     public void ClosePopup(bool playAnimation = true)
     {
-        if (!_isOpened)
+        if (!IsOpened)
             return;
-        _isOpened = false;
+        IsOpened = false;
         if (playAnimation && _animation.IsOpen)
         {
             _animation.OnClose(Complete);
@@ -73,7 +75,7 @@ public sealed class PopupBehaviour : Component
     }
 
     /// <summary>It hides with an answer of its own: it counts as closed, and who waits for that isn't called.</summary>
-    internal void Forget(Callback? answer) => (_isOpened, _answer) = (false, answer);
+    internal void Forget(Callback? answer) => (IsOpened, _answer) = (false, answer);
 
     /// <summary>Calls who waits for the answer, once.</summary>
     internal void GiveAnswer()

@@ -15,6 +15,9 @@ public interface ISagaIcon : IPopup
 {
     /// <param name="type">The popup that the icon opens.</param>
     void SetActiveIcon(Type type, bool isActive);
+
+    /// <summary>The icon that opens a popup; none when the group has no such icon.</summary>
+    StageObject? SagaIcon(Type type);
 }
 
 public interface IProfile : IPopup

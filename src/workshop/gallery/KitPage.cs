@@ -8,6 +8,8 @@ internal static class KitPage
 {
     private const int Rows = 1000;
     private const float RowStep = 174;
+    private const int Medals = 3;
+    private const int Me = 8;
 
     private static readonly string[] _colors = ["green", "blue", "red", "orange", "purple", "yellow", "pink"];
 
@@ -29,12 +31,26 @@ internal static class KitPage
 
     private static void FillRow(int index, LayoutView row)
     {
-        row.Label("number").Text = (index + 1).ToText();
-        row.Label("name").Text = $"Driver {(index + 1).ToText()}";
+        bool isMe = index == Me;
+        row.Root.Get<Image>()!.Sprite = Stage.Pictures.Get(index switch
+        {
+            0 => "meta/ranking-row-first",
+            < Medals => "meta/ranking-row-top",
+            Me => "meta/ranking-row-own",
+            _ => "meta/ranking-row-plain",
+        });
+        Image board = row.Image("number board");
+        board.Sprite = Stage.Pictures.Get(index < Medals ? $"meta/ranking-medal-{(index + 1).ToText()}" : "meta/ranking-number-board");
+        board.SetNativeSize();
+        row.Label("number").Text = index < Medals ? "" : (index + 1).ToText();
+        row.Label("name").Text = isMe ? "You" : Configs.name_ranking[index % Configs.name_ranking.Length];
         row.SetText("level", TextID.Text_Level, Rows * 5 - index * 3);
         row.Label("stars").Text = (13000 - index * 12).ToScoresString();
-        Image portrait = row["portrait"].GetOrAdd<Image>();
-        portrait.Sprite = UIFactory.GetAvatar(index % 18);
+        StageObject portrait = row["portrait"];
+        portrait.GetOrAdd<Image>().Sprite = UIFactory.GetAvatar(index % (int)UserAvatarType.Limit);
+        if (portrait.Transform.Children.Count == 0)
+            Easel.Image(portrait.Transform, "characters/avatar-border-white", 0, 0, 132, 132);
+        portrait.Transform.Children[0].Object.Get<Image>()!.Sprite = UIFactory.GetAvatarBorder(index % (int)UserAvatarBorderType.Limit);
     }
 
     /// <summary>Buttons of all colours, each beside a switch that grays it.</summary>

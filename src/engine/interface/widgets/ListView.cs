@@ -21,6 +21,9 @@ public sealed class ListView : Component
 
     public float Spacing { get; set; }
 
+    /// <summary>Free above the first row and below the last: room for what hangs over their edges.</summary>
+    public float Margin { get; set; }
+
     public int Count { get; private set; }
 
     /// <summary>Fills a row: the list calls it whenever a row comes into sight.</summary>
@@ -41,14 +44,14 @@ public sealed class ListView : Component
         Count = count;
         float rowHeight = Height == null ? HeightOfTemplate() : 0;
         _tops.Clear();
-        float top = 0;
+        float top = Margin;
         for (int i = 0; i < count; i++)
         {
             _tops.Add(top);
             top += (Height?.Invoke(i) ?? rowHeight) + Spacing;
         }
         _tops.Add(top);
-        View.Content.Height = MathF.Max(top - Spacing, 0);
+        View.Content.Height = MathF.Max(top - Spacing + Margin, 0);
         foreach (StageObject row in _shown.Values)
             Rest(row);
         _shown.Clear();

@@ -29,9 +29,11 @@ public sealed partial class LayoutView
         this[row].SetActive(false);
         StageObject window = this[area];
         var view = window.Add<ScrollView>(added => added.Content = AddContent(window, pattern.Size.X, Find(area)!.Measure("corner")));
+        float gap = step - pattern.Size.Y;
         return window.Add<ListView>(list =>
         {
-            (list.View, list.Spacing, list.Row) = (view, step - pattern.Size.Y, new Template(row, root => root.Add<Copy>().View = new LayoutView(_layout, pattern, root)));
+            (list.View, list.Spacing, list.Margin) = (view, gap, gap / 2);
+            list.Row = new Template(row, root => root.Add<Copy>().View = new LayoutView(_layout, pattern, root));
             list.Fill = (index, shown) => fill(index, shown.Get<Copy>()!.View);
         });
     }

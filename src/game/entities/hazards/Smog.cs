@@ -8,7 +8,7 @@ public sealed class Smog : Entity
     private const float GrowTime = 0.2f;
     private const int SpawnPriority = 30;
 
-    private static Spreader<Smog> _spreader = new(TrySpawn);
+    private static Spreader<Smog> _spreader = null!;
 
     public override EntityType Type => EntityType.Smog;
 
@@ -24,11 +24,7 @@ public sealed class Smog : Entity
     public void Construct()
     {
         if (EntityStatics.AddStatic(Type))
-        {
-            _spreader = new Spreader<Smog>(TrySpawn);
-            MainGameEvent.AddListener(MainGameEventID.BoardHighlighted, PlayAll);
-            Board.AddTaskOnStartMove(_spreader.TrySpawn, SpawnPriority);
-        }
+            _spreader = new Spreader<Smog>(SpawnPriority, TrySpawn, static smog => smog.Play());
         _spreader.Add(this);
     }
 
@@ -42,12 +38,6 @@ public sealed class Smog : Entity
         RemoveFromCell();
         Object.Get<PingPongZoom>()?.Enabled = false;
         return PlayDestroyed();
-    }
-
-    private static void PlayAll()
-    {
-        foreach (Smog smog in _spreader.Things)
-            smog.Play();
     }
 
     private static bool TrySpawn(Smog smog, Callback callback)

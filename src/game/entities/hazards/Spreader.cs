@@ -4,13 +4,21 @@ namespace Tesmer;
 /// Lets things of a kind spread over the board, one before each move; but not before the first one, and not when the player has
 /// got rid of one since the last.
 /// </summary>
-/// <param name="trySpawn">Lets one of them grow into a place beside it, if it finds one, and calls back when that is done.</param>
-public sealed class Spreader<T>(Func<T, Callback, bool> trySpawn) where T : Entity
+public sealed class Spreader<T> where T : Entity
 {
     private readonly List<T> _things = [];
+    private readonly Func<T, Callback, bool> _trySpawn;
     private bool _isDamaged = true;
 
-    public IReadOnlyList<T> Things => _things;
+    /// <param name="priority">Of its step before each move.</param>
+    /// <param name="trySpawn">Lets one of them grow into a place beside it, if it finds one, and calls back when that is done.</param>
+    /// <param name="play">Lets one of them live, once the board has been shown.</param>
+    public Spreader(int priority, Func<T, Callback, bool> trySpawn, Action<T> play)
+    {
+        _trySpawn = trySpawn;
+        MainGameEvent.AddListener(MainGameEventID.BoardHighlighted, () => _things.ForEach(play));
+        Board.Instance!.AddTaskOnStartMove(TrySpawn, priority);
+    }
 
     public void Add(T thing) => _things.Add(thing);
 
@@ -23,7 +31,7 @@ public sealed class Spreader<T>(Func<T, Callback, bool> trySpawn) where T : Enti
         _isDamaged = true;
     }
 
-    public void TrySpawn(Callback callback)
+    private void TrySpawn(Callback callback)
     {
         bool isPaused = _isDamaged;
         _isDamaged = false;
@@ -31,7 +39,7 @@ public sealed class Spreader<T>(Func<T, Callback, bool> trySpawn) where T : Enti
         {
             T[] shuffled = [.. _things];
             shuffled.Swap();
-            if (Array.Exists(shuffled, thing => trySpawn(thing, callback)))
+            if (Array.Exists(shuffled, thing => _trySpawn(thing, callback)))
                 return;
         }
         callback();

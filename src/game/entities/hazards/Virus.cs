@@ -7,7 +7,7 @@ public sealed class Virus : Entity
 {
     private const int SpawnPriority = 40;
 
-    private static Spreader<Virus> _spreader = new(TrySpawn);
+    private static Spreader<Virus> _spreader = null!;
 
     private readonly List<StageObject> _blobs = [];
     private Car _car = null!;
@@ -20,11 +20,7 @@ public sealed class Virus : Entity
     public void Construct()
     {
         if (EntityStatics.AddStatic(Type))
-        {
-            _spreader = new Spreader<Virus>(TrySpawn);
-            MainGameEvent.AddListener(MainGameEventID.BoardHighlighted, PlayAll);
-            Board.AddTaskOnStartMove(_spreader.TrySpawn, SpawnPriority);
-        }
+            _spreader = new Spreader<Virus>(SpawnPriority, TrySpawn, static virus => virus.Play());
         _spreader.Add(this);
         _car = Cell!.GetCar()!;
         _car.IncreaseMatchDisabled();
@@ -67,12 +63,6 @@ public sealed class Virus : Entity
 
     /// <summary>Its car has left the board, and took it along.</summary>
     protected override void OnGone() => _spreader.Remove(this);
-
-    private static void PlayAll()
-    {
-        foreach (Virus virus in _spreader.Things)
-            virus.Play();
-    }
 
     private static bool TrySpawn(Virus virus, Callback callback)
     {

@@ -23,6 +23,7 @@ internal static class Gallery
         ("popups", PopupsPage.Build),
         ("kit", KitPage.Build),
         ("menu", MenuPage.Build),
+        ("movements", MovementsPage.Build),
         ("pictures", PicturesPage.Build),
         ("particles", ParticlesPage.Build),
         ("curves", CurvesPage.Build),

@@ -1,0 +1,94 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Workshop.Pages;
+
+/// <summary>How parts of screens come and go. Touch a present to see its tip, and the buttons for the rest.</summary>
+internal static class MovementsPage
+{
+    private static readonly string[] _cars = ["red", "blue", "green", "yellow", "purple"];
+    private static readonly ViewRewardLocation[] _sides = [ViewRewardLocation.Left, ViewRewardLocation.Center, ViewRewardLocation.Right];
+
+    public static void Build()
+    {
+        GameStart.Load();
+        Transform canvas = Easel.Canvas("#a2e06e");
+        AddPanel(canvas);
+        AddVisitor(canvas);
+        AddCars(canvas);
+        for (int i = 0; i < _sides.Length; i++)
+            AddTip(canvas, (i - 1) * 390, _sides[i]);
+    }
+
+    /// <summary>A present whose tip opens to the side where there is room.</summary>
+    private static void AddTip(Transform canvas, float x, ViewRewardLocation location)
+    {
+        Image present = Easel.Image(canvas, "meta/gift-box-red", x, 560, 200, 200);
+        present.TakesPointer = true;
+        var root = new StageObject("tip", present.Transform);
+        root.Rect.Size = Vector2.Zero;
+        Image bubble = Easel.Image(root.Transform, "ui/tip-bubble", 0, 190, 560, 190);
+        Image arrow = Easel.Image(bubble.Transform, "ui/tip-bubble-arrow-down", 0, -92);
+        for (int i = 0; i < 3; i++)
+            Easel.Image(bubble.Transform, new[] { "ui/icon-coin", "ui/icon-life", "ui/icon-rainbow-bus" }[i], (i - 1) * 170, 4, 130, 130);
+        var flip = present.Object.Add<FlipHorizontalUI>(added => (added.AnchorFlip, added.AnchorArrow, added.DeltaPosPivot) = (bubble.Rect, arrow.Rect, 100));
+        flip.OnFLip(location);
+        var tip = present.Object.Add<PunchScaleAnimation>(added => added.Target = bubble.Object);
+        present.Object.Add<CommonButton>().Clicked += () => tip.OnScaleUp();
+    }
+
+    /// <summary>Cars that grow out of nothing one after another.</summary>
+    private static void AddCars(Transform canvas)
+    {
+        var row = new StageObject("cars", canvas);
+        row.Add<ScaleAnimation>(animation =>
+        {
+            animation.Delay = 0.1f;
+            for (int i = 0; i < _cars.Length; i++)
+                animation.Add(new ScaleData(Easel.Image(row.Transform, $"board/car-{_cars[i]}-down", (i - 2) * 170, 250, 160, 160).Transform) { Punch = new PunchData() });
+        });
+        Easel.Button(canvas, "again", 0, 100, () =>
+        {
+            row.SetActive(false);
+            row.SetActive(true);
+        });
+    }
+
+    /// <summary>Somebody who looks in from the side.</summary>
+    private static void AddVisitor(Transform canvas)
+    {
+        Image visitor = Easel.Image(canvas, "characters/mechanic-happy", 0, 0, 420, 540);
+        var motion = visitor.Object.Add<TranslateMotionObject>(added => (added.Start, added.End) = (new Vector2(800, -640), new Vector2(330, -640)));
+        bool isIn = false;
+        Easel.Button(canvas, "come and go", -300, -60, () =>
+        {
+            isIn = !isIn;
+            if (isIn)
+                motion.MoveIn();
+            else
+                motion.MoveOut();
+        }, "blue", "#1b2f86", 420);
+    }
+
+    /// <summary>A board that moves by clips.</summary>
+    private static void AddPanel(Transform canvas)
+    {
+        var panel = new StageObject("panel", canvas);
+        panel.Rect.AnchoredPosition = new Vector2(-220, -620);
+        Image board = Easel.Image(panel.Transform, "ui/popup-board", 0, 0, 560, 420);
+        board.Object.Name = "Popup";
+        Easel.Image(board.Transform, "ui/title-board", 0, 200, 360, 110).Object.Name = "Title";
+        Easel.Image(board.Transform, "board/police-car-down", 0, -10, 240, 240).Object.Name = "Content";
+        panel.Add<Animator>().Clips = MotionFile.Load("motion/clips/popup.curves").Clips;
+        var animator = panel.Add<PlayAnimator>();
+        bool isOpen = true;
+        Easel.Button(canvas, "open and close", 220, -60, () =>
+        {
+            isOpen = !isOpen;
+            if (isOpen)
+                animator.OnOpen();
+            else
+                animator.OnClose();
+        }, "purple", "#3e1483", 520);
+    }
+}

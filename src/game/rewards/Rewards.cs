@@ -19,18 +19,18 @@ public static class Rewards
                 GamePrefs.AddUnlimitedLives(Minutes(item) * 60);
                 break;
             case ItemType.Joker:
-                GamePrefs.AddJokers(number, broadcast: true);
+                GamePrefs.AddJokers(number);
                 break;
             case ItemType.Clown:
-                GamePrefs.AddClowns(number, broadcast: true);
+                GamePrefs.AddClowns(number);
                 break;
             case ItemType.PoliceCar:
-                GamePrefs.AddPoliceCars(number, broadcast: true);
+                GamePrefs.AddPoliceCars(number);
                 break;
             case ItemType.Jackpot:
-                GamePrefs.AddJokers(number, broadcast: true);
-                GamePrefs.AddClowns(number, broadcast: true);
-                GamePrefs.AddPoliceCars(number, broadcast: true);
+                GamePrefs.AddJokers(number);
+                GamePrefs.AddClowns(number);
+                GamePrefs.AddPoliceCars(number);
                 break;
             case ItemType.Level:
                 GamePrefs.SetMaxLevel(number);
@@ -45,7 +45,7 @@ public static class Rewards
                 GamePrefs.DoubleManas += number;
                 break;
             case ItemType.ChangeCar:
-                GamePrefs.AddChangeCars(number, broadcast: true);
+                GamePrefs.AddChangeCars(number);
                 break;
             case ItemType.Ticket:
                 GamePrefs.AddExtraTickets(number);
@@ -74,8 +74,14 @@ public static class Rewards
     /// <summary>Lets the counters on the screen count an item that has arrived.</summary>
     public static void Count(ItemData item)
     {
-        bool isTime = item.ItemType == ItemType.Live && item.Number <= 0;
-        Messenger.Broadcast(EventID.ItemChanged, isTime ? ItemType.UnlimitedLive : item.ItemType, item.Number);
+        ReadOnlySpan<ItemType> counted = item.ItemType switch
+        {
+            ItemType.Jackpot => [ItemType.Joker, ItemType.Clown, ItemType.PoliceCar],
+            ItemType.Live when item.Number <= 0 => [ItemType.UnlimitedLive],
+            _ => [item.ItemType],
+        };
+        foreach (ItemType type in counted)
+            Messenger.Broadcast(EventID.ItemChanged, type, item.Number);
     }
 
     /// <summary>How much of an item there is, as players read it: "50", "+2", "1h"; empty for what there is only one of.</summary>

@@ -16,6 +16,7 @@ internal static class PanelsPage
         GamePrefs.SetMaxLevel(MaxLevel);
         MainMenu.OpenFeatures(MaxLevel);
         (GamePrefs.Jokers, GamePrefs.Clowns, GamePrefs.PoliceCars) = (3, 1, 0);
+        GamePrefs.AddCoins(60);
         GamePrefs.CurrentLevel = Level;
         LevelScene.Build();
         new StageObject("Keys").Add<Keys>();

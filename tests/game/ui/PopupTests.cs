@@ -268,6 +268,21 @@ public sealed class PopupTests : GameTest
         Assert.Equal(1, GamePrefs.Coins);
     }
 
+    [Theory]
+    [InlineData("Joker|3", "Joker 3")]
+    [InlineData("Jackpot|2", "Joker 2 Clown 2 PoliceCar 2")]
+    [InlineData("Live|-30", "UnlimitedLive -30")]
+    public void WhatIsGivenIsCountedOnceAndNotBeforeItArrives(string item, string counted)
+    {
+        Messenger.AddListener<int>(EventID.JokersChanged, _ => _heard.Add("too soon"));
+        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, change) => _heard.Add($"{type} {change}"));
+        int before = GamePrefs.Jokers;
+        PanelHelper.ShowReward(new ItemData(item));
+        Assert.Equal(item.StartsWith('J'), GamePrefs.Jokers > before);
+        ClaimReward();
+        Assert.Equal(counted, string.Join(' ', _heard));
+    }
+
     [Fact]
     public void RewardsThatCantBeShownAreGivenAllTheSame()
     {

@@ -8,8 +8,8 @@ public sealed partial class MainGame
     /// <summary>Below this level nobody is told that they failed: they just try again.</summary>
     private const int FirstFailedLevel = 4;
 
-    /// <summary>Whether the player may begin a level that costs a life. As long as nobody sells lives, nobody is sent away either.</summary>
-    public static bool HasLife() => !GamePrefs.LifeUnlocked || GamePrefs.HasLife || PanelHelper.GetInstance<IBuyLiveIngame>() == null;
+    /// <summary>Whether the player may begin a level that costs a life. As long as there is no menu in which to wait for new ones, nobody waits.</summary>
+    public static bool HasLife() => !GamePrefs.LifeUnlocked || GamePrefs.HasLife || !Stage.Scenes.Knows(Scenes.MainMenu);
 
     /// <summary>The card with the moves, for popups that sell some.</summary>
     public IShowMoves? MovesCard => _moveController;

@@ -7,17 +7,24 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>Plays the levels on show, for pictures and measures.</summary>
 internal static class Player
 {
-    private static bool _isPressed;
+    private static Key? _pressed;
 
-    /// <summary>Sends a car when one may be sent, and goes on with Enter when a popup waits.</summary>
+    /// <summary>Sends a car when one may be sent, and goes on with Enter when a popup waits. It buys nothing.</summary>
     /// <param name="wantsToLose">Presses the pads that lead to nothing, and leaves popups to others.</param>
     public static void Play(bool wantsToLose = false)
     {
         if (MainGame.Instance is not { } level || Board.Instance is not { } board)
             return;
-        if (!wantsToLose && (_isPressed || PoolManager.Instance.IsAnyOpen))
-            Stage.Input.ReportKey(Key.Return, _isPressed = !_isPressed);
+        if (_pressed is { } key)
+        {
+            Stage.Input.ReportKey(key, false);
+            _pressed = null;
+        }
+        else if (!wantsToLose && PoolManager.Instance.IsAnyOpen)
+            Stage.Input.ReportKey((_pressed = IsShown<IAddMove>() || IsShown<IAddMoveOption>() ? Key.Escape : Key.Return).Value, true);
         else if (board is { Interactable: true, Processing: false } && Bot.All[^1].Choose(board, level.CurrentCarType, wantsToLose) is { } pad)
             level.Deploy(pad.Row, pad.Column);
     }
+
+    private static bool IsShown<T>() => PanelHelper.GetPopup<T>(autoSpawn: false) is { Object.ActiveInTree: true };
 }

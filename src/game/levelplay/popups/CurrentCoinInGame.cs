@@ -1,4 +1,5 @@
 using Brenvik;
+using Tesmer.Actions;
 
 namespace Tesmer;
 
@@ -54,7 +55,11 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
     public void Warn()
     {
         Stage.Sound.Play("SwapWarning");
-        Entity.PlayHighlight(View["coin icon"]);
+        StageObject icon = View["coin icon"];
+        // The last jump may not be over.
+        icon.StopAllActions();
+        icon.Transform.ResetScale();
+        Entity.PlayHighlight(icon);
         PanelHelper.ShowNoticeMessage(TextID.Message_Not_Enough_Coins);
     }
 

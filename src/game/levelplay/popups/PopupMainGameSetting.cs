@@ -13,9 +13,8 @@ public sealed class PopupMainGameSetting : BasePopup, ISettingInGame
 
     public override void OnOpenPopup()
     {
-        GameController? rules = MainGame.Instance?.GameController;
-        _restart.Object.SetActive(rules is not { RestartEnabled: false });
-        _quit.Object.SetActive(rules is not { QuitEnabled: false });
+        _restart.Object.SetActive(MainGame.LevelType.RestartEnabled());
+        _quit.Object.SetActive(MainGame.Instance is not { GameController.QuitEnabled: false });
         // Where nobody may begin anew, leaving takes the upper place; the board ends below the last button.
         _quit.Rect.AnchoredPosition = _quit.Rect.AnchoredPosition with { Y = _restart.Object.ActiveSelf ? _quitHeight : _restartHeight };
         bool isFull = _restart.Object.ActiveSelf && _quit.Object.ActiveSelf;

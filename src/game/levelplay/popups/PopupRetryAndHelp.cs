@@ -16,7 +16,8 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
     protected override void OnCreate()
     {
         base.OnCreate();
-        View.Button("retry button", ClickButtonRetry);
+        // Enter never spends money.
+        EnterButton = View.Button("retry button", ClickButtonRetry);
         _rewards = [new ItemData(GetEntryItem(MainGame.LevelType), EntryItems), .. Configs.GetIAPDataByType(Product)?.ItemShopDatas ?? []];
         for (int i = 0; View.Has($"pack item {(i + 1).ToText()}"); i++)
             ShowItem($"pack item {(i + 1).ToText()}", i < _rewards.Count ? _rewards[i] : default);

@@ -22,6 +22,7 @@ internal static class PoolFactory
         [typeof(ILevelFailed)] = Recipe.Of<PopupLevelFailed>("banner-level-failed"),
         [typeof(IWin)] = Recipe.Of<PopupWinLevel>("popup-win"),
         [typeof(IRetry)] = Recipe.Of<PopupRetry>("popup-retry"),
+        [typeof(ILoseReward)] = Recipe.Of<GiveLoseReward>("popup-lose-gift"),
         [typeof(IRetryAndHelp)] = Recipe.Of<PopupRetryAndHelp>("popup-retry-pack"),
         [typeof(IPopupLevelInfo)] = Recipe.Of<LevelInfo>("popup-level-info"),
         [typeof(ILevelRanking)] = Recipe.Of<LevelRanking>("level-ranking"),

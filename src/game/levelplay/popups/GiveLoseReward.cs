@@ -1,0 +1,23 @@
+namespace Tesmer;
+
+/// <inheritdoc cref="ILoseReward"/>
+public sealed class GiveLoseReward : BasePopupHasButton, ILoseReward
+{
+    private static readonly ItemData _gift = new(ItemType.UnlimitedLive, 60);
+
+    private Callback? _callback;
+
+    protected override string ButtonElement => "button";
+
+    public void OnShow(Callback? callback)
+    {
+        _callback = callback;
+        OpenPopup(canClose: false);
+    }
+
+    protected override void OnClickButton() => HideWith(() =>
+    {
+        GamePrefs.GetLoseReward = true;
+        PanelHelper.ShowReward(_gift, _callback);
+    });
+}

@@ -88,6 +88,7 @@ public sealed partial class MainGame
         view.Label("goal times sign").Text = "×";
         _targetController.Tick = view["goal tick"];
         _targetController.Construct(_levelData.TargetType, _levelData.TargetCount);
+        view.Button("goal info button", () => PanelHelper.OnShowNotice(Configs.GetTargetDescription(TargetType)));
         _scoreController = view["score road"].Add<MainGameScoreController>();
         _scoreController.Construct(view, _levelData.Score1, _levelData.Score2, _levelData.Score3);
         _moveController = view["slot card"].Add<MoveController>();

@@ -20,6 +20,7 @@ public abstract class BaseRetry : BasePopupHasButton
     {
         base.OnCreate();
         Object.Add<CostSign>().Construct(View);
+        View["goal picture"].Add<AnimationItemLevel>();
     }
 
     protected void ClickButtonRetry() => HideWith(() => OnRetry?.Invoke(false));

@@ -12,7 +12,7 @@ public sealed class GiveLoseReward : BasePopupHasButton, ILoseReward
     public void OnShow(Callback? callback)
     {
         _callback = callback;
-        OpenPopup(canClose: false);
+        OpenPopup(callback, canClose: false);
     }
 
     protected override void OnClickButton() => HideWith(() =>

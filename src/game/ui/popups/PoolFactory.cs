@@ -39,6 +39,7 @@ internal static class PoolFactory
         [typeof(ISettingInGame)] = Recipe.Of<PopupMainGameSetting>("popup-settings"),
         [typeof(IInfoPopup)] = Recipe.Of<InfoPopup>("popup-slide-in-notice"),
         [typeof(IConfirmRestart)] = Recipe.Of<PopupConfirmRestartOrQuit>("popup-restart-level"),
+        [typeof(IPopupConfirmLoseBonus)] = Recipe.Of<PopupConfirmLoseBonus>("popup-message"),
         [typeof(ILanguage)] = Recipe.Of<PanelLanguage>("popup-language"),
     };
 

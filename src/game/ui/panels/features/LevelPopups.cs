@@ -74,6 +74,12 @@ public interface IRushAddMoveOption : IPopup
 /// <summary>Leave the level, or begin it anew? It says what that costs.</summary>
 public interface IConfirmRestart : IPopupConfirmOption;
 
+/// <summary>Giving up costs the first-try bonus: does the player want that?</summary>
+public interface IPopupConfirmLoseBonus : IPopup
+{
+    void OnShow(Callback? onConfirm, Callback? onClose);
+}
+
 /// <summary>A word of help that slides in while the level goes on.</summary>
 public interface IInfoPopup : IPopup
 {

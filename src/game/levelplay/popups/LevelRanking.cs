@@ -12,6 +12,7 @@ public sealed class LevelRanking : BasePopup, ILevelRanking
     public void Show(int level)
     {
         Object.SetActive(true);
+        View.Image("panel").Sprite = Stage.Pictures.Get(LevelConfig.IsHardLevel(level) ? "ui/inset-board-hard" : "ui/inset-board");
         View.SetText($"place {OwnPlace.ToText()}, score", GamePrefs.GetScores(level).ToScoresString());
     }
 
@@ -25,6 +26,7 @@ public sealed class LevelRanking : BasePopup, ILevelRanking
         View.Image(own + "portrait").Sprite = UIFactory.MyAvatar;
         View.Image(own + "border").Sprite = UIFactory.MyAvatarBorder;
         View.Image(own + "medal").Sprite = UIFactory.GetRankingMedal(0);
+        View.SetText(own + "number", 1);
         View.SetText(own + "name", GamePrefs.UserName);
         if (GamePrefs.UserName.Length > 0)
             return;

@@ -68,7 +68,7 @@ internal static class KitPage
             StageObject track = Easel.Image(page.Transform, "ui/toggle-track-off", 290, y).Object;
             track.Add<SlidingSwitch>();
             track.Add<ToggleBehaviour>().Show(true);
-            track.Get<Toggle>()!.Changed += isOn => button.Interactable = isOn;
+            track.GetOrAdd<Toggle>().Changed += isOn => button.Interactable = isOn;
         }
         return page.Transform;
     }

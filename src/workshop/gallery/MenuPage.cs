@@ -19,7 +19,6 @@ internal static class MenuPage
         var handler = pages.Add<MainMenuPageHandler>();
         foreach ((_, string? layout) in _pages)
             handler.Add(parent => layout == null ? BuildMessage(parent) : Layout.Get(layout).Build(parent).Root);
-        handler.Begin(MainPanelID.SelectLevel);
         for (int i = 0; i < _pages.Length; i++)
         {
             var page = (MainPanelID)i;

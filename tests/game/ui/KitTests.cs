@@ -78,6 +78,26 @@ public sealed class KitTests : GameTest
         Assert.Equal("0 0 0", Sizes());
     }
 
+    /// <summary>Nothing of a screen wakes before all of it stands.</summary>
+    [Fact]
+    public void AScreenCanBeFilledWhileItIsStillBeingBuilt()
+    {
+        Label number = null!;
+        Toggle toggle = null!;
+        new Template("screen", root =>
+        {
+            number = new StageObject("number", root.Transform).Add<Label>();
+            number.Object.Add<RollingNumber>().Show(7);
+            new StageObject("name", root.Transform).Add<Label>().Object.Add<UserNameStyle>().SetText("Tom", UserNameType.Silver);
+            StageObject track = new("switch", root.Transform);
+            track.Add<Image>();
+            track.Add<SlidingSwitch>();
+            track.Add<ToggleBehaviour>().Show(true);
+            toggle = track.GetOrAdd<Toggle>();
+        }).Create(_canvas);
+        Assert.Equal(("7", true), (number.Text, toggle.IsOn));
+    }
+
     [Fact]
     public void ANameIsNeverReadForMarks()
     {

@@ -20,7 +20,7 @@ public sealed class MenuTests : GameTest
             int page = i;
             _pages.Add(parent => _contents[page] = new StageObject("content", parent));
         }
-        _pages.Begin(MainPanelID.SelectLevel);
+        Stage.Step(0.01f);
         Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, _heard.Add);
     }
 

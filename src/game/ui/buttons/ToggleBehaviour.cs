@@ -5,6 +5,9 @@ public sealed class ToggleBehaviour : Component
 {
     private Toggle _toggle = null!;
 
+    /// <summary>What was shown before its object woke: the others are told then.</summary>
+    private bool? _early;
+
     /// <summary>Seen while it is off.</summary>
     public StageObject? OffIcon { get; set; }
 
@@ -17,6 +20,11 @@ public sealed class ToggleBehaviour : Component
     /// <summary>Shows its state without telling anybody that it changed.</summary>
     public void Show(bool isOn)
     {
+        if (_toggle == null)
+        {
+            _early = isOn;
+            return;
+        }
         _toggle.SetSilently(isOn);
         Tell(isOn);
     }
@@ -25,6 +33,8 @@ public sealed class ToggleBehaviour : Component
     {
         _toggle = Object.GetOrAdd<Toggle>();
         _toggle.Changed += OnValueChange;
+        if (_early is { } isOn)
+            Show(isOn);
     }
 
     private void OnValueChange(bool isOn)

@@ -10,13 +10,14 @@ public sealed class RollingNumber : Component
     private const float SwellTime = 0.1f;
     private const float SettleTime = 0.25f;
 
-    private Label _label = null!;
     private int _from;
     private int _shown;
     private float _elapsed;
 
     /// <summary>Where it rolls to.</summary>
     public int Value { get; private set; }
+
+    private Label Label => field ??= Object.Get<Label>()!;
 
     /// <summary>Shows a number at once.</summary>
     public void Show(int value)
@@ -35,8 +36,6 @@ public sealed class RollingNumber : Component
         (_from, Value, _elapsed, Enabled) = (_shown, value, 0, true);
     }
 
-    protected override void OnCreate() => _label = Object.Get<Label>()!;
-
     protected override void OnFrame()
     {
         _elapsed += Stage.Time.UnscaledDelta;
@@ -50,7 +49,7 @@ public sealed class RollingNumber : Component
     private void Write(int number)
     {
         _shown = number;
-        _label.Text = number.ToText();
+        Label.Text = number.ToText();
     }
 
     private void Swell()

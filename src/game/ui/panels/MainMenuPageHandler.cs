@@ -9,59 +9,56 @@ namespace Tesmer;
 public sealed class MainMenuPageHandler : Component, IOpenMainPanel
 {
     private readonly List<Page> _pages = [];
-    private PageView _view = null!;
     private bool _isViaButton;
 
-    public MainPanelID CurrentPage => (MainPanelID)_view.Page;
+    /// <summary>Where the player begins.</summary>
+    public MainPanelID FirstPage { get; set; } = MainPanelID.SelectLevel;
+
+    public MainPanelID CurrentPage => (MainPanelID)View.Page;
+
+    private PageView View => field ??= Object.Add<PageView>(view => view.Content = new StageObject("pages", Transform).Rect);
 
     /// <summary>Adds the next page, in the order of <see cref="MainPanelID"/>.</summary>
     /// <param name="create">Builds what is on it.</param>
-    public void Add(Func<Transform, StageObject> create)
-    {
-        _pages.Add(new Page(new StageObject("page", _view.Content.Transform).Transform, create));
-        _view.Arrange();
-    }
-
-    /// <summary>Shows a page without a journey: the first one.</summary>
-    public void Begin(MainPanelID mainPanelID)
-    {
-        _isViaButton = true;
-        _view.GoTo((int)mainPanelID, glide: false);
-    }
+    public void Add(Func<Transform, StageObject> create) =>
+        _pages.Add(new Page(new StageObject("page", View.Content.Transform).Transform, create));
 
     public void OnOpenMainPanel(MainPanelID mainPanelID)
     {
         if (mainPanelID == CurrentPage)
         {
-            OnPageChanged(_view.Page);
+            OnPageChanged(View.Page);
             return;
         }
         // The pages in between would only flash by.
-        ShowOnly(_view.Page, (int)mainPanelID);
+        ShowOnly(View.Page, (int)mainPanelID);
         _isViaButton = true;
-        _view.GoTo((int)mainPanelID);
+        View.GoTo((int)mainPanelID);
     }
 
-    protected override void OnCreate()
+    protected override void OnCreate() => PoolManager.Instance.AddInScene(Object);
+
+    protected override void OnFirstFrame()
     {
-        _view = Object.Add<PageView>(view => view.Content = new StageObject("pages", Transform).Rect);
-        _view.MoveStarted += OnMoveStarted;
-        _view.PageChanged += OnPageChanged;
-        _view.MoveEnded += OnMoveEnded;
-        PoolManager.Instance.AddInScene(Object);
+        View.MoveStarted += OnMoveStarted;
+        View.MoveEnded += OnMoveEnded;
+        _isViaButton = true;
+        View.Arrange();
+        View.GoTo((int)FirstPage, glide: false);
+        View.PageChanged += OnPageChanged;
     }
 
     /// <summary>A finger may go either way.</summary>
     private void OnMoveStarted()
     {
         if (!_isViaButton)
-            ShowOnly(_view.Page, _view.Page - 1, _view.Page + 1);
+            ShowOnly(View.Page, View.Page - 1, View.Page + 1);
         _isViaButton = false;
     }
 
     private void OnPageChanged(int page) => Messenger.Broadcast(EventID.OpenMainPanel, (MainPanelID)page);
 
-    private void OnMoveEnded() => ShowOnly(_view.Page);
+    private void OnMoveEnded() => ShowOnly(View.Page);
 
     private void ShowOnly(params ReadOnlySpan<int> pages)
     {

@@ -26,6 +26,9 @@ public sealed class UIRect
         Vector3 place = transform.LocalPosition;
         transform.Rect = this;
         PivotInParent = new Vector2(place.X, place.Y);
+        // Those below may have been measured while there was nothing to hang on.
+        foreach (Transform child in transform.Children)
+            child.Rect?.Touch();
     }
 
     public Transform Transform => _transform;

@@ -27,6 +27,21 @@ public sealed class LayoutTests : InterfaceTest
         Assert.Equal(new Vector3(-110, 40, 0), cells[3].Transform.LocalPosition);
     }
 
+    /// <summary>A canvas gets its size when it wakes, and a scene that is being built sleeps.</summary>
+    [Fact]
+    public void WhatWasMeasuredBeforeItsCanvasWokeStretchesAllTheSame()
+    {
+        UIRect ground = null!;
+        new Template("screen", root =>
+        {
+            Transform canvas = new StageObject("canvas", root.Transform).Add<Canvas>().Transform;
+            ground = new StageObject("ground", canvas).Rect.Stretch();
+            Assert.Equal(0, ground.Width);
+        }).Create();
+        Stage.Step(0.016f);
+        Assert.Equal(1080, ground.Width);
+    }
+
     [Theory]
     [InlineData(700, false, new[] { 100f, 200f, 300f })]
     [InlineData(900, true, new[] { 200f, 300f, 400f })]

@@ -25,7 +25,7 @@ public abstract class SupplyCounter : TimeCountdown2
     /// <param name="number">Shows how many there are.</param>
     /// <param name="icon">Lies under the number.</param>
     /// <param name="time">Shows the time to the next one.</param>
-    public void Construct(Label number, Image icon, Label time)
+    public virtual void Construct(Label number, Image icon, Label time)
     {
         (Icon, TextCooldown) = (icon, time.Object.GetOrAdd<SetupText>());
         _number = number.Object.GetOrAdd<RollingNumber>();

@@ -22,12 +22,14 @@ public sealed class UserLives : SupplyCounter
     }
 
     /// <summary>Who sees a counter for the first time gets a full set of lives.</summary>
-    protected override void OnCreate()
+    public override void Construct(Label number, Image icon, Label time)
     {
-        if (GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.UnlockLive))
-            return;
-        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive, true);
-        GamePrefs.AddFreeLives(GamePrefs.MaxLives);
+        if (!GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.UnlockLive))
+        {
+            GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive, true);
+            GamePrefs.AddFreeLives(GamePrefs.MaxLives);
+        }
+        base.Construct(number, icon, time);
     }
 
     protected override void ShowTime()

@@ -28,6 +28,12 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
         OpenPopup(onClose);
     }
 
+    public void SetButtonColors(ColorType negative, ColorType positive)
+    {
+        _negative.Object.Get<ButtonSkin>()!.SetColor(negative);
+        _positive.Object.Get<ButtonSkin>()!.SetColor(positive);
+    }
+
     protected override void OnCreate()
     {
         _negative = View.Button("negative button", () => HideWith(_onClickButtonNegative));

@@ -11,4 +11,7 @@ public interface IPopupConfirmOption : IPopup
     void OnShowPopup(
         string title, string message, Callback? onClickButtonNegative, Callback? onClickButtonPositive,
         string buttonNegative, string buttonPositive, Callback? onClose = null);
+
+    /// <summary>Gives the buttons other colours than the table. They stay so until somebody changes them again.</summary>
+    void SetButtonColors(ColorType negative, ColorType positive);
 }

@@ -91,7 +91,7 @@ public static partial class PanelHelper
     public static IPopup? ShowConfirmRestart(TextID message, Callback? onClickButtonNegative, Callback? onClickButtonPositive, Callback? onClose = null) =>
         ShowConfirmQuitOrRestart(
             TextManager.GetText(TextID.Title_Restart), TextManager.GetText(message), onClickButtonNegative, onClickButtonPositive,
-            TextManager.GetText(TextID.Text_Button_Restart), TextManager.GetText(TextID.Text_Button_Play_On), onClose);
+            TextManager.GetText(TextID.Text_Button_Restart), TextManager.GetText(TextID.Text_Button_Play_On), onClose, ColorType.Orange);
 
     /// <summary>Asks whether to leave the level.</summary>
     public static IPopup? ShowConfirmQuitLevel(TextID message, Callback? onClickButtonNegative, Callback? onClickButtonPositive, Callback? onClose = null) =>
@@ -101,9 +101,14 @@ public static partial class PanelHelper
 
     public static IPopup? ShowConfirmQuitOrRestart(
         string title, string message, Callback? onClickButtonNegative, Callback? onClickButtonPositive,
-        string buttonNegative, string buttonPositive, Callback? onClose = null) =>
+        string buttonNegative, string buttonPositive, Callback? onClose = null, ColorType negativeColor = ColorType.Red) =>
         Show<IConfirmRestart>(
-            popup => popup.OnShowPopup(title, message, onClickButtonNegative, onClickButtonPositive, buttonNegative, buttonPositive, onClose), onClose);
+            popup =>
+            {
+                popup.OnShowPopup(title, message, onClickButtonNegative, onClickButtonPositive, buttonNegative, buttonPositive, onClose);
+                popup.SetButtonColors(negativeColor, ColorType.Green);
+            },
+            onClose);
 
     public static void ShowInfo(TextID text, Callback? callback = null) =>
         Show<IInfoPopup>(popup => popup.OnShow(TextManager.GetText(text), TextManager.GetText(TextID.Text_Button_Ok), callback), callback);

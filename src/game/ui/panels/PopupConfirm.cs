@@ -1,3 +1,5 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <inheritdoc cref="IPopupConfirm"/>
@@ -14,9 +16,12 @@ public sealed class PopupConfirm : BasePopupHasButton, IPopupConfirm
         View["ok button icon"].SetActive(icon != null);
         View.Image("ok button icon").Sprite = icon;
         MainButton.Interactable = true;
+        SetButtonColor(ColorType.Green);
         SetActiveButtonClose();
         OpenPopup(onClose);
     }
+
+    public void SetButtonColor(ColorType color) => MainButton.Object.Get<ButtonSkin>()!.SetColor(color);
 
     public void DisableButton() => MainButton.Interactable = false;
 

@@ -284,6 +284,18 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
+    public void RewardsFollowEachOther()
+    {
+        PanelHelper.ShowReward(ItemType.Coin, 1, () => PanelHelper.ShowReward(ItemType.Coin, 2, Hear("second")));
+        PanelHelper.ShowReward(ItemType.Coin, 4, Hear("third"));
+        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, change) => _heard.Add(change.ToText()));
+        for (int i = 0; i < 3; i++)
+            ClaimReward();
+        Assert.Equal(["1", "2", "second", "4", "third"], _heard);
+        Assert.False(PoolManager.Instance.IsAnyOpen);
+    }
+
+    [Fact]
     public void RewardsThatCantBeShownAreGivenAllTheSame()
     {
         PanelHelper.ShowReward(ItemType.RemoveAds, 1, Hear("next"));

@@ -24,10 +24,12 @@ public sealed class PanelReward : BasePopupHasButton, IReward
     private const float NextJump = 0.16f;
     private const float JumpTime = 0.4f;
 
-    private readonly List<ItemData> _items = [];
+    /// <summary>What came while the panel was busy.</summary>
+    private readonly Queue<(List<ItemData> Items, Callback? OnClose)> _waiting = new();
+
+    private List<ItemData> _items = [];
     private ItemsCreator _views = null!;
     private AnimationDB _present = null!;
-    private Tween _show;
     private float _size;
 
     protected override string ButtonElement => "claim button";
@@ -39,24 +41,13 @@ public sealed class PanelReward : BasePopupHasButton, IReward
     public void OnShowReward(List<ItemData> itemDatas, Callback? onClose)
     {
         itemDatas.ForEach(Rewards.ClaimReward);
-        _items.Clear();
-        _items.AddRange(itemDatas.Where(static item => UIFactory.GetRewardFrame(item.ItemType) != null));
-        if (_items.Count == 0)
-        {
+        List<ItemData> shown = itemDatas.FindAll(static item => UIFactory.GetRewardFrame(item.ItemType) != null);
+        if (shown.Count == 0)
             onClose?.Invoke();
-            return;
-        }
-        (_, _size, _views.MaxItemInGroup, float lower) = Array.Find(_orders, order => _items.Count <= order.Count);
-        _views.Step = new Vector2(376, 422) * _size;
-        _views.InitItems(_items.Count, (view, index) =>
-        {
-            Fill(view, _items[index]);
-            view.Root.Rect.AnchoredPosition -= new Vector2(0, lower);
-            view.Root.Transform.LocalScale = Vector3.Zero;
-        });
-        _present.Object.SetActive(false);
-        MainButton.Object.SetActive(false);
-        OpenPopup(onClose, canClose: false);
+        else if (Object.ActiveSelf)
+            _waiting.Enqueue((shown, onClose));
+        else
+            Show(shown, onClose);
     }
 
     public override void OnOpenComplete()
@@ -64,13 +55,6 @@ public sealed class PanelReward : BasePopupHasButton, IReward
         Stage.Sound.Play("DropChest");
         _present.Object.SetActive(true);
         _present.OnPlay(AnimationState.drop, Open);
-    }
-
-    public override void OnCloseComplete()
-    {
-        _show.Kill();
-        _items.ForEach(Rewards.Count);
-        _items.Clear();
     }
 
     protected override void OnClickButton() => ClosePopup(playAnimation: true);
@@ -81,6 +65,31 @@ public sealed class PanelReward : BasePopupHasButton, IReward
         _views = View.Items("item", default);
         _present = AnimationDB.Create(View["present"].Transform, "meta/gift-box-red");
         _present.Transform.SetScale(PresentSize);
+    }
+
+    private void Show(List<ItemData> items, Callback? onClose)
+    {
+        _items = items;
+        (_, _size, _views.MaxItemInGroup, float lower) = Array.Find(_orders, order => items.Count <= order.Count);
+        _views.Step = new Vector2(376, 422) * _size;
+        _views.InitItems(items.Count, (view, index) =>
+        {
+            Fill(view, items[index]);
+            view.Root.Rect.AnchoredPosition -= new Vector2(0, lower);
+            view.Root.Transform.LocalScale = Vector3.Zero;
+        });
+        _present.Object.SetActive(false);
+        MainButton.Object.SetActive(false);
+        OpenPopup(() => Finish(onClose), canClose: false);
+    }
+
+    /// <summary>Whoever is called may have more to give, which comes first.</summary>
+    private void Finish(Callback? onClose)
+    {
+        _items.ForEach(Rewards.Count);
+        onClose?.Invoke();
+        if (!Object.ActiveSelf && _waiting.TryDequeue(out (List<ItemData> Items, Callback? OnClose) next))
+            Show(next.Items, next.OnClose);
     }
 
     private static void Fill(LayoutView view, ItemData item)
@@ -94,13 +103,13 @@ public sealed class PanelReward : BasePopupHasButton, IReward
     {
         Stage.Sound.Play("OpenChest");
         _present.OnPlay(AnimationState.touch);
-        _show = Tween.Sequence(this).AppendDelay(LidTime).AppendCall(Burst).AppendDelay(FirstJump).Unscaled();
+        Tween show = Tween.Sequence(this).AppendDelay(LidTime).AppendCall(Burst).AppendDelay(FirstJump).Unscaled();
         for (int i = 0; i < _items.Count; i++)
         {
             UIRect item = _views.Items[i].Root.Rect;
-            _show.AppendCall(() => Jump(item)).AppendDelay(NextJump);
+            show.AppendCall(() => Jump(item)).AppendDelay(NextJump);
         }
-        _show.AppendDelay(JumpTime - NextJump).AppendCall(ShowButton);
+        show.AppendDelay(JumpTime - NextJump).AppendCall(ShowButton);
     }
 
     private void Burst() => EffectFactory.Instance.OpenPresent.Create(View["present"].Transform).Transform.LocalPosition = new Vector3(0, PresentHeight, 0);

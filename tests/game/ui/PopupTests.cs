@@ -225,7 +225,6 @@ public sealed class PopupTests : GameTest
         Pass(8);
         Press(Key.Return);
         Press(Key.Escape);
-        Press(Key.Escape);
         Assert.Equal(["named", "closed"], _heard);
     }
 

@@ -183,12 +183,16 @@ public sealed class TextField : Control, IClickable, IDraggable
         {
             Next(stroke.Shift ? -1 : 1).Focus();
         }
-        else if (stroke.Key is Key.Return or Key.KeypadEnter or Key.Escape)
+        else if (stroke.Key is Key.Return or Key.KeypadEnter)
         {
             Stage.Input.TakeKeys();
             Blur();
-            if (stroke.Key != Key.Escape)
-                Submitted?.Invoke(Text);
+            Submitted?.Invoke(Text);
+        }
+        else if (stroke.Key is Key.Escape)
+        {
+            // The way back leads out of the whole screen, not only out of the field.
+            Blur();
         }
     }
 

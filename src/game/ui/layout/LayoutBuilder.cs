@@ -6,6 +6,17 @@ internal static class LayoutBuilder
     /// <summary>The screen for which the tables are drawn; taller views keep its middle, or an edge where the style says "top" or "bottom".</summary>
     private static readonly Vector2 Screen = new(1080, 1920);
 
+    /// <summary>Words of the style that bring an element to life, and what they add to it. The number behind the word goes along.</summary>
+    private static readonly (string Word, Action<StageObject, float> Add)[] _styles =
+    [
+        ("turns", static (subject, seconds) => subject.Add<RotateObject>().Speed = -360 / seconds),
+        ("breathes", static (subject, percent) => subject.Add<Breathing>().Depth = percent / 100),
+        ("swings", static (subject, degrees) => subject.Add<Swinging>().Angle = degrees),
+        ("sparkles", static (subject, _) => AddSparkles(subject)),
+        ("widens", static (subject, width) => subject.Add<WideningBoard>().Widest = width),
+        ("row", AddRow),
+    ];
+
     private const float CaptionLineHeight = 1;
 
     /// <summary>Free at both ends of a row.</summary>
@@ -32,18 +43,9 @@ internal static class LayoutBuilder
             Paint(created.Add<Image>(), element);
         if (element.IsText && outer?.Has("row") == true)
             created.Add<LayoutElement>();
-        if (element.Has("turns"))
-            created.Add<RotateObject>().Speed = -360 / element.Measure("turns");
-        if (element.Has("breathes"))
-            created.Add<Breathing>().Depth = element.Measure("breathes") / 100;
-        if (element.Has("swings"))
-            created.Add<Swinging>().Angle = element.Measure("swings");
-        if (element.Has("sparkles"))
-            EffectFactory.Instance.EffectStarUIAround.Create(created.Transform).GetInChildren<ParticleSystem>()!.ShapeSize = element.Size * 0.92f;
-        if (element.Has("widens"))
-            created.Add<WideningBoard>().Widest = element.Measure("widens");
-        if (element.Has("row"))
-            AddRow(created, element.Measure("row"));
+        foreach ((string word, Action<StageObject, float> add) in _styles)
+            if (element.Has(word))
+                add(created, element.Measure(word));
     }
 
     public static void Place(UIRect rect, LayoutElementData element, LayoutElementData? outer)
@@ -54,6 +56,12 @@ internal static class LayoutBuilder
         Vector2 origin = outer?.Place ?? new Vector2(Screen.X / 2, Screen.Y / 2 * (1 - edge));
         rect.Anchor(new Vector2(0.5f, 0.5f + edge / 2));
         rect.AnchoredPosition = new Vector2(element.Place.X - origin.X, origin.Y - element.Place.Y);
+    }
+
+    private static void AddSparkles(StageObject subject)
+    {
+        StageObject sparkles = EffectFactory.Instance.EffectStarUIAround.Create(subject.Transform);
+        sparkles.GetInChildren<ParticleSystem>()!.ShapeSize = subject.Rect.Size * 0.92f;
     }
 
     /// <summary>Lets an element be seen only inside the board in which it lies: "inside 12 corner 33" tells the margin and the corners.</summary>

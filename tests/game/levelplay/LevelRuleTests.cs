@@ -121,6 +121,55 @@ public sealed class LevelRuleTests : GameTest
         Assert.Equal(["closed"], _heard);
     }
 
+    [Fact]
+    public void Who_has_no_life_left_can_buy_some_or_leave()
+    {
+        Start(9);
+        Stage.Scenes.Register(Scenes.MainMenu, static () => new StageObject("Camera").Add<Camera>());
+        GamePrefs.AddFreeLives(-GamePrefs.Lives);
+        Level.OnCloseAddMove();
+        Pass(40);
+        Assert.True(IsOpen(typeof(IRetry)));
+        Press(Key.Return);
+        Assert.True(IsOpen(typeof(IBuyLiveIngame)));
+        Press(Key.Escape);
+        Assert.True(IsOpen(typeof(IRetry)));
+        Press(Key.Escape);
+        Pass(8);
+        Assert.Equal(Scenes.MainMenu, Stage.Scenes.Active.Name);
+    }
+
+    [Theory]
+    [InlineData(Key.Escape, "closed", LevelType.None, 0)]
+    [InlineData(Key.Return, "play 12", LevelType.Saga, 12)]
+    public void The_card_of_a_level_names_it_until_it_is_put_away(Key key, string answer, LevelType levelType, int level)
+    {
+        Start(20);
+        Context.ClearLevel();
+        PanelHelper.ShowLevelInfo(12, chosen => _heard.Add($"play {chosen.ToText()}"), onClose: () => _heard.Add("closed"));
+        Assert.Equal((LevelType.Saga, 12), (Context.LevelType, Context.Level));
+        Pass(8);
+        Press(key);
+        Assert.Equal([answer], _heard);
+        Assert.Equal((levelType, level), (Context.LevelType, Context.Level));
+    }
+
+    [Fact]
+    public void A_missing_level_costs_nothing_and_leads_back_to_one_that_exists()
+    {
+        Stage.Open(seed: 1);
+        GameStart.Load();
+        MainMenu.OpenFeatures(9);
+        int lives = GamePrefs.Lives;
+        (GamePrefs.MaxLevel, GamePrefs.CurrentLevel) = (9, 99999);
+        LevelScene.Build();
+        Pass(16);
+        Assert.True(IsOpen(typeof(IPopupConfirm)));
+        Press(Key.Return);
+        Pass(40);
+        Assert.Equal((9, lives - 1), (Level.Level, GamePrefs.Lives));
+    }
+
     private static int CountHelpers() => GamePrefs.Jokers + GamePrefs.Clowns + GamePrefs.PoliceCars;
 
     private static bool IsOpen(Type popup) => PoolManager.Instance.GetInstance(popup, spawn: false) is { IsOpen: true };

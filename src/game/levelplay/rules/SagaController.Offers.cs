@@ -110,7 +110,7 @@ public sealed partial class SagaController
         },
         onCancel);
 
-    private void ReopenPopupRetry() => PanelHelper.StartOpenPopup(_popupRetry?.Object);
+    private void ReopenPopupRetry() => _popupRetry?.OpenPopup(OnCloseRetry);
 
     private static void ShowGiveLoseRewardCallback(Callback callback)
     {

@@ -47,6 +47,7 @@ public sealed partial class MainGame
         (_levelData, Sublevel, StartMoves) = (levelData, levelData.Sublevel, levelData.MoveCount);
         Context.SetLevel(LevelType, Level, Sublevel);
         GameController.Init();
+        InitBeginItems();
         AnalyticsManager.LogPlayLevel(LevelType, Level, Sublevel);
         MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, OnCarRemoved);
         MainGameEvent.AddListener<List<Car>>(MainGameEventID.Matching, cars => _carsLastTurn += cars.Count);
@@ -112,7 +113,7 @@ public sealed partial class MainGame
     private void ShowStartLevel() => _startPopup = PanelHelper.ShowStartLevel(_levelData.TargetType, () =>
     {
         _startPopup = null;
-        _screen!.Show(() => DelayCall(AfterPanels, OnPlay));
+        _screen!.Show(() => DelayCall(AfterPanels, () => ShowBeginItems(OnPlay)));
     });
 
     private void OnPlay()

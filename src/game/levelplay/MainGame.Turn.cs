@@ -142,7 +142,13 @@ public sealed partial class MainGame
         if (car.SourceType != MoveCarSourceType.Tutorial)
             CheckTutorialFinished();
         _moveCar = car;
-        _moveController!.SpawnCar(car, callback);
+        if (!_isFirstCarShown)
+        {
+            _moveController!.SpawnCar(car, callback);
+            return;
+        }
+        _isFirstCarShown = false;
+        callback?.Invoke();
     }
 
     private void OnShowCarFinished()

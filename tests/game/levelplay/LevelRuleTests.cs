@@ -170,6 +170,22 @@ public sealed class LevelRuleTests : GameTest
         Assert.Equal((9, lives - 1), (Level.Level, GamePrefs.Lives));
     }
 
+    [Fact]
+    public void What_is_taken_along_works_in_one_level()
+    {
+        Start(21, static () =>
+        {
+            MainGame.SetBeginItem(BeginItemType.AddMove, true);
+            MainGame.SetBeginItem(BeginItemType.DoubleMana, true);
+            MainGame.SetBeginItem(BeginItemType.NextCar, true);
+            MainGame.SetBeginItem(BeginItemType.NextCar, false);
+        });
+        Pass(8);
+        Assert.Equal((Level.StartMoves + Configs.MovesPerItemAddmoves, true), (Level.RemainingMoves, Level.HasDoubleMana));
+        Assert.NotEqual(CarType.None, Level.CurrentCarType);
+        Assert.False(MainGame.HasBeginItem(BeginItemType.AddMove));
+    }
+
     private static int CountHelpers() => GamePrefs.Jokers + GamePrefs.Clowns + GamePrefs.PoliceCars;
 
     private static bool IsOpen(Type popup) => PoolManager.Instance.GetInstance(popup, spawn: false) is { IsOpen: true };
@@ -195,11 +211,12 @@ public sealed class LevelRuleTests : GameTest
     }
 
     /// <summary>A player who has just come to a level, at its first move.</summary>
-    private static void Start(int level)
+    private static void Start(int level, Action? choose = null)
     {
         Stage.Open(seed: 1);
         Stage.Log.Strict = true;
         GameStart.Load();
+        choose?.Invoke();
         MainMenu.OpenFeatures(level);
         (GamePrefs.MaxLevel, GamePrefs.CurrentLevel) = (level, level);
         LevelScene.Build();

@@ -10,6 +10,7 @@ public sealed class GarageController : Component
     private const float PulseHold = 0.1f;
     private const float BuildingScale = 1.2f;
     private const float MarkScale = 1.5f;
+    private const float DoubleManaTime = 0.5f;
     private const int RainbowBus = (int)SpecialCarType.Joker;
 
     private Image _fill = null!;
@@ -84,6 +85,14 @@ public sealed class GarageController : Component
                 _specialCar.Object.SetActive(false);
                 callback(type);
             }));
+    }
+
+    /// <summary>Each car brings two sparks.</summary>
+    public void SetDoubleMana()
+    {
+        _mark.Get<Image>()!.Sprite = Stage.Pictures.Get("ui/icon-double-mana");
+        _mark.StopAllActions();
+        _mark.PlayAction(Scale.Create(_mark, 0.5f, 1, DoubleManaTime, Easers.BackOut));
     }
 
     protected override void OnFrame()

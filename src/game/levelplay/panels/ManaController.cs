@@ -30,12 +30,17 @@ public static class ManaController
         });
     }
 
+    /// <summary>Leaves a bubble at a cell, or two of them in its corners.</summary>
     public static void Spawn(Vector3 place)
     {
-        StageObject bubble = EffectFactory.Instance.ManaBubble.Create(Game.EffectParent);
-        bubble.Transform.Position = place;
-        bubble.PlayAction(Scale.Create(bubble, PingPongFloatController.CreateLoop(StartScale, EndScale, PulseSpeed)));
-        _bubbles.Add(bubble);
+        if (!Game.HasDoubleMana)
+        {
+            Add(place);
+            return;
+        }
+        float quarter = Board.Instance!.CellSize / 4;
+        Add(place + new Vector3(-quarter, quarter, 0));
+        Add(place + new Vector3(quarter, -quarter, 0));
     }
 
     /// <summary>Lets all bubbles fly into the garage.</summary>
@@ -61,5 +66,13 @@ public static class ManaController
             if (i == bubbles.Length - 1)
                 Game.DelayCall(MainGameConfig.Instance.CollectManaDuration, callback);
         }));
+    }
+
+    private static void Add(Vector3 place)
+    {
+        StageObject bubble = EffectFactory.Instance.ManaBubble.Create(Game.EffectParent);
+        bubble.Transform.Position = place;
+        bubble.PlayAction(Scale.Create(bubble, PingPongFloatController.CreateLoop(StartScale, EndScale, PulseSpeed)));
+        _bubbles.Add(bubble);
     }
 }

@@ -49,6 +49,9 @@ public sealed class MoveController : Component, IShowMoves
     /// <summary>Where cars that come from elsewhere arrive, to roll onto the card from there.</summary>
     public Vector3 CarStartPosition => CarPosition + new Vector3(SlideStart / UnitsPerWorld, 0, 0);
 
+    /// <summary>Where the number of moves stands, in the world.</summary>
+    public Vector3 MoveTextPosition => _number.Transform.Position;
+
     /// <summary>Whether a special car that a group left behind waits for the next move.</summary>
     public bool HasMergedSpecialCar { get; private set; }
 

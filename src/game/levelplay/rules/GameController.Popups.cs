@@ -23,7 +23,7 @@ public partial class GameController
     {
         if (isRetry)
             AnalyticsManager.LogRetry(levelType, level, sublevel);
-        TransitionManager.LoadMainGame();
+        PanelHelper.LoadMainGame();
     }
 
     /// <summary>Shows on a popup what the player's wish costs.</summary>

@@ -13,6 +13,11 @@ public sealed class EndLevelData
     /// <summary>The version of the level's text.</summary>
     public int Version { get; set; }
 
+    /// <summary>What the player took along.</summary>
+    public bool HasNextCar { get; set; }
+    public bool HasAddMoves { get; set; }
+    public bool HasDoubleMana { get; set; }
+
     public int StartMoves { get; set; }
 
     /// <summary>Moves that were added during the level.</summary>

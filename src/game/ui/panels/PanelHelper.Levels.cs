@@ -12,6 +12,14 @@ public static partial class PanelHelper
             ? ShowLevelInfo<INewLevelInfo>(level, onPlay, viaItem, isRush, onClose)
             : ShowLevelInfo<IPopupLevelInfo>(level, onPlay, viaItem, isRush, onClose);
 
+    /// <summary>Goes into the level that was chosen, with what the player takes along.</summary>
+    public static void LoadMainGame()
+    {
+        if (Configs.EnableBeginBooster)
+            MainGame.UseBeginItem();
+        TransitionManager.LoadMainGame();
+    }
+
     /// <summary>Says what the level asks for.</summary>
     public static IPopup? ShowStartLevel(TargetType targetType, Callback? onClose) =>
         Show<IStartLevel>(

@@ -1,0 +1,85 @@
+using Tesmer.Actions;
+
+namespace Tesmer;
+
+// What the player takes along into a level. It is chosen before the level begins, and works in that one only.
+public sealed partial class MainGame
+{
+    private const float ItemHighlightTime = 0.5f;
+    private const float NextItemTime = 0.3f;
+
+    private static int _beginItemFlags;
+
+    private bool _isFirstCarShown;
+
+    /// <summary>Every matched car leaves two sparks for the garage.</summary>
+    public bool HasDoubleMana { get; private set; }
+
+    public static void SetBeginItem(BeginItemType type, bool isChosen) => _beginItemFlags = FlagHelper.Set(_beginItemFlags, (int)type, isChosen);
+
+    public static bool HasBeginItem(BeginItemType type) => FlagHelper.IsOn(_beginItemFlags, (int)type);
+
+    /// <summary>The level is entered: takes the chosen things from the player's stock.</summary>
+    public static void UseBeginItem()
+    {
+        GamePrefs.NextCars -= HasBeginItem(BeginItemType.NextCar) ? 1 : 0;
+        GamePrefs.AddMoves -= HasBeginItem(BeginItemType.AddMove) ? 1 : 0;
+        GamePrefs.DoubleManas -= HasBeginItem(BeginItemType.DoubleMana) ? 1 : 0;
+    }
+
+    private void InitBeginItems()
+    {
+        (_record.HasNextCar, _record.HasAddMoves, _record.HasDoubleMana) =
+            (HasBeginItem(BeginItemType.NextCar), HasBeginItem(BeginItemType.AddMove), HasBeginItem(BeginItemType.DoubleMana));
+        _usedCoins += (_record.HasNextCar ? Configs.CoinsPerNextCar : 0)
+            + (_record.HasAddMoves ? Configs.CoinsPerAddMoves : 0)
+            + (_record.HasDoubleMana ? Configs.CoinsPerDoubleMana : 0);
+        _beginItemFlags = 0;
+    }
+
+    /// <summary>Lets what was taken along show itself, one thing after another, while the first car waits already.</summary>
+    private void ShowBeginItems(Callback callback)
+    {
+        if (!_record.HasNextCar && !_record.HasAddMoves && !_record.HasDoubleMana)
+        {
+            callback();
+            return;
+        }
+        _isFirstCarShown = true;
+        _moveController!.SpawnCar(_queue.Cars[0], null);
+        DelayCall(NextItemTime, () => ShowAddMoves(() => ShowDoubleMana(callback)));
+    }
+
+    private void ShowAddMoves(Callback callback)
+    {
+        if (_record.HasAddMoves)
+            Highlight(EffectFactory.Instance.HighlightAddMove, _moveController!.MoveTextPosition, () => RemainingMoves += Configs.MovesPerItemAddmoves, callback);
+        else
+            callback();
+    }
+
+    private void ShowDoubleMana(Callback callback)
+    {
+        if (_record.HasDoubleMana && Garage is { } garage)
+            Highlight(EffectFactory.Instance.HighlightDoubleMana, garage.ManaPosition, SetDoubleMana, callback);
+        else
+            callback();
+    }
+
+    private void SetDoubleMana()
+    {
+        HasDoubleMana = true;
+        Garage!.SetDoubleMana();
+    }
+
+    private void Highlight(Template effect, Vector3 place, Callback apply, Callback next)
+    {
+        EffectHelper.Create(effect, place);
+        DelayCall(ItemHighlightTime, () =>
+        {
+            Stage.Sound.Play("HighlightBeginItem");
+            apply();
+        });
+        DelayCall(NextItemTime, next);
+    }
+}

@@ -14,6 +14,7 @@ Command[] commands =
     new("sound", SoundCommand.Usage, "measures, draws and writes sounds and scores", SoundCommand.Run),
     new("bake", "", "draws the art onto pages for the game; the build does it by itself", Bake.Run),
     new("bench", "[WHAT]", "measures how fast we are", Bench.Run),
+    new("frames", "RUN", "prints what each frame of a run took, and what for", FrameRuns.Run),
     new("gallery", "[PAGE]", "opens a window with a page for each ability", Gallery.Run),
 ];
 

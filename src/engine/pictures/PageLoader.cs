@@ -81,9 +81,11 @@ internal sealed class PageLoader
 
     private void UploadSome(GRContext openGL)
     {
+        TimeShare before = TimeShares.Turn(TimeShare.Upload);
         int bytes = UploadBytes;
         foreach (PicturePage page in _pages)
             page.Upload(openGL, ref bytes);
+        TimeShares.Turn(before);
     }
 
     /// <summary>The smallest scale that is nearly as fine as the screen.</summary>

@@ -92,12 +92,17 @@ public static class Stage
     public static void Step(float seconds, Display? display = null)
     {
         Time.Advance(seconds);
+        TimeShares.Turn(TimeShare.Scripts);
         RunPosted();
         Preferences.Update();
+        TimeShares.Turn(TimeShare.Pictures);
         Pictures.Update();
+        TimeShares.Turn(TimeShare.Sound);
         Sound.Update(Time);
+        TimeShares.Turn(TimeShare.Input);
         Input.BeginFrame();
         Pointers.Update();
+        TimeShares.Turn(TimeShare.Scripts);
         while (Time.TakeFixedStep())
         {
             Welcome();
@@ -110,14 +115,19 @@ public static class Stage
         Routines.RunFrame(Time.Delta);
         Welcome();
         LateFrames.Run();
+        TimeShares.Turn(TimeShare.Layout);
         Scenery.FitCanvases();
         Layouts.Update();
+        TimeShares.Turn(TimeShare.Drawing);
         if (display != null)
             Scenery.Draw(display);
+        TimeShares.Turn(TimeShare.Scripts);
         Routines.RunMoment(Wait.FrameEnd);
         Input.EndFrame();
+        TimeShares.Turn(TimeShare.Scenes);
         Bury();
         Scenes.ChangeIfAsked();
+        TimeShares.Turn(TimeShare.Rest);
         Log.ThrowIfStrict();
     }
 

@@ -203,13 +203,14 @@ public sealed class TextBlock
     {
         if (_fontsVersion != Stage.Fonts.Version)
             (_age, _fontsVersion) = (Age.Letters, Stage.Fonts.Version);
+        if (_age < Age.Lines)
+            return;
+        TimeShare before = TimeShares.Turn(TimeShare.Text);
         if (_age == Age.Letters)
         {
             _styled.Read(Text, Rich, Capitals);
             _shaped.Shape(_styled);
         }
-        if (_age < Age.Lines)
-            return;
         _measured = null;
         _frame = FrameFor(_keptSize > 0 ? _keptSize : Size);
         if (BestFit && Box.X > 0)
@@ -219,6 +220,7 @@ public sealed class TextBlock
             Balance();
         _lines.Place(_shaped, _styled, _frame);
         _age = Age.Quads;
+        TimeShares.Turn(before);
     }
 
     /// <summary>Breaks the lines as if the box were as narrow as it can be without a further line.</summary>

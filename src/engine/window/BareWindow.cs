@@ -30,7 +30,9 @@ internal sealed unsafe class BareWindow : IDisposable
         {
         }
         Stage.Step(seconds, _display);
+        TimeShares.Turn(TimeShare.Showing);
         _display.Show();
+        TimeShares.Turn(TimeShare.Rest);
     }
 
     public void Dispose()

@@ -17,7 +17,8 @@ public static class LevelScene
         screen.Construct();
         _ = PoolManager.Instance;
         Board board = new StageObject("Board").Add<Board>();
-        MainGame level = new StageObject("Level").Add<MainGame>(level => level.GameController = new SagaController());
+        MainGame level = new StageObject("Level").Add<MainGame>(level =>
+            level.GameController = MainGame.LevelType == LevelType.Saga ? new SagaController() : new GameController());
         if (TransitionManager.Instance.IsChanging)
             TransitionManager.OnFinished = Start;
         else

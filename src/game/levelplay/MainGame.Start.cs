@@ -38,7 +38,6 @@ public sealed partial class MainGame
     {
         (_screen, _board) = (screen, board);
         Level = GamePrefs.CurrentLevel;
-        GameController = LevelType == LevelType.Saga ? new SagaController() : new GameController();
         if (GameController.LoadLevelData() is not { } levelData)
         {
             ShowMissingLevel();

@@ -12,13 +12,16 @@ internal static class Bench
         ("gallery", GalleryMeasure.Run),
         ("frame", FrameMeasure.Run),
         ("interface", InterfaceMeasure.Run),
-        ("level", LevelMeasure.Run),
+        ("level", static () => RunMeasure.Run("level")),
+        ("cars", static () => RunMeasure.Run("cars")),
+        ("win", static () => RunMeasure.Run("win")),
+        ("popups", static () => RunMeasure.Run("popups")),
+        ("list", static () => RunMeasure.Run("list")),
+        ("turns", TurnMeasure.Run),
         ("actions", ActionMeasure.Run),
         ("events", EventMeasure.Run),
         ("scenes", SceneMeasure.Run),
         ("config", ConfigMeasure.Run),
-        ("popups", PopupMeasure.Run),
-        ("list", ListMeasure.Run),
     ];
 
     public static int Run(Arguments arguments)

@@ -3,7 +3,7 @@ using Brenvik;
 namespace Tesmer;
 
 // What a level of the map costs, and what helps a player who loses it.
-public sealed partial class SagaController
+public partial class SagaController
 {
     /// <summary>From here on nobody needs comfort.</summary>
     private const int LastComfortLevel = 14;

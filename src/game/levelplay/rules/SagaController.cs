@@ -5,7 +5,7 @@ using Tesmer.SavedGame;
 namespace Tesmer;
 
 /// <summary>The levels of the map. Each costs a life, which a win gives back.</summary>
-public sealed partial class SagaController : GameController
+public partial class SagaController : GameController
 {
     private const int LevelsPerMap = Configs.AMOUNTLEVEL_PERMAP;
     private const int SwapColorLevel = 5;

@@ -1,0 +1,109 @@
+using Brenvik;
+using Tesmer;
+using TootleTown.Workshop.Levels;
+using TootleTown.Workshop.Pages;
+
+namespace TootleTown.Workshop.Measures;
+
+/// <summary>What players see of the game, run frame by frame for the benchmark. Each run begins in a program that has done nothing yet.</summary>
+internal static class FrameRuns
+{
+    private const float LongestLevel = 90;
+
+    /// <summary>Forty cars above a free road: the first car that is sent sets them all going.</summary>
+    private const int Rows = 5, Columns = 8, Road = 5;
+
+    private static readonly (string Name, Action<Recorder> Run)[] All =
+    [
+        ("level", static recorder => PlayLevel(recorder, LevelData.LoadSaga(12)!)),
+        ("win", static recorder => PlayLevel(recorder, EasyLevel())),
+        ("cars", static recorder => PlayLevel(recorder, FullLevel())),
+        ("popups", OpenPopups),
+        ("list", ScrollList),
+    ];
+
+    /// <summary>The command: prints a table with a line for each frame.</summary>
+    public static int Run(Arguments arguments)
+    {
+        string name = arguments.Next() ?? "";
+        if (All.FirstOrDefault(run => run.Name == name).Run is not { } run)
+            throw new UsageException($"there is no run '{name}': {string.Join(", ", All.Select(run => run.Name))}");
+        Stage.Open(seed: 1);
+        using var recorder = new Recorder();
+        run(recorder);
+        Console.WriteLine(FrameTimes.Head);
+        recorder.Frames.ForEach(Console.WriteLine);
+        Stage.Close();
+        return 0;
+    }
+
+    /// <summary>From the start of the program to the end of a level's celebration, played by a bot.</summary>
+    private static void PlayLevel(Recorder recorder, LevelData level)
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(level.Level);
+        GameStart.Begin();
+        recorder.Moment = "title";
+        while (MainGame.Instance == null)
+            recorder.Frame();
+        MainGame.Instance.GameController = new Rules(level);
+        recorder.Moment = "way to the level";
+        while (TransitionManager.Instance.IsChanging)
+            recorder.Frame();
+        recorder.Moment = "level";
+        for (float time = 0; time < LongestLevel && Stage.Scenes.Find<PopupWinLevel>() is not { IsOpen: true }; time += 1 / 60f)
+            recorder.Frame(static () => Player.Play());
+        recorder.Moment = "win popup";
+        recorder.Run(4);
+    }
+
+    /// <summary>It is won with nearly all moves left and much on the board: many police cars drive, and many moves are counted.</summary>
+    private static LevelData EasyLevel()
+    {
+        LevelData level = LevelData.LoadSaga(12)!;
+        (level.TargetCount, level.MoveCount) = (1, 40);
+        return level;
+    }
+
+    private static LevelData FullLevel()
+    {
+        LevelData level = LevelData.LoadSaga(12)!;
+        (level.TargetType, level.TargetCount) = (TargetType.None, Rows * Columns);
+        level.Cells = new string[1 + Rows + Road, Columns];
+        for (int row = 0; row < 1 + Rows + Road; row++)
+            for (int column = 0; column < Columns; column++)
+                level.Cells[row, column] = row == 0 ? "21_4" : row <= Rows ? $"42_4_{(2 * row + column) % 5 + 1}" : "";
+        return level;
+    }
+
+    private static void OpenPopups(Recorder recorder)
+    {
+        PopupsPage.Build();
+        Stage.Sound.Play("ClickButton");
+        recorder.Moment = "building";
+        recorder.Run(2);
+        foreach (Type type in PoolFactory.Types)
+        {
+            recorder.Moment = type.Name;
+            recorder.Frame(() => PoolManager.Instance.GetInstance(type)!.OpenPopup());
+            recorder.Run(1);
+            PoolManager.Instance.GetInstance(type)!.ClosePopup(playAnimation: true);
+            recorder.Run(0.5f);
+        }
+    }
+
+    private static void ScrollList(Recorder recorder)
+    {
+        KitPage.Build();
+        recorder.Moment = "building";
+        recorder.Run(3);
+        recorder.Moment = "scrolling";
+        Stage.Scenes.Find<ScrollView>()!.GlideTo(Vector2.Zero, 4).Ease(EaseType.Linear);
+        recorder.Run(4);
+    }
+
+    private sealed class Rules(LevelData level) : SagaController
+    {
+        public override LevelData LoadLevelData() => level;
+    }
+}

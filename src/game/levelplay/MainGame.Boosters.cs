@@ -18,6 +18,9 @@ public sealed partial class MainGame
     /// <summary>The garage; none while it isn't open to the player.</summary>
     public GarageController? Garage { get; private set; }
 
+    /// <summary>The card of a special car.</summary>
+    public BoosterButton? GetBoosterButton(SpecialCarType type) => Array.Find(_boosters, button => button.SpecialCarType == type);
+
     /// <summary>The player has got cards for a special car of which they had none.</summary>
     public void OnBoosterLoaded() => SetupHintBooster();
 
@@ -120,10 +123,8 @@ public sealed partial class MainGame
         (owned ?? FindStrongest(static button => button.Unlocked))?.PlayHint();
     }
 
-    private BoosterButton? FindStrongest(Predicate<BoosterButton> fits) =>
-        Array.Find(_boosters, button => button.SpecialCarType == SpecialCarType.PoliceCar && fits(button))
-        ?? Array.Find(_boosters, button => button.SpecialCarType == SpecialCarType.Clown && fits(button))
-        ?? Array.Find(_boosters, button => button.SpecialCarType == SpecialCarType.Joker && fits(button));
+    /// <summary>The cards stand from the weakest to the strongest.</summary>
+    private BoosterButton? FindStrongest(Predicate<BoosterButton> fits) => Array.FindLast(_boosters, fits);
 
     private void StopHintBoosters(BoosterButton? except = null)
     {

@@ -100,7 +100,7 @@ public sealed class BoosterButton : Component
     public void OnSelected()
     {
         Stage.Sound.Play($"Select{SpecialCarType}");
-        _canvas.OverrideSorting = true;
+        SetSortingOrderAboveOverlay();
         _info.SetActive(false);
         _cancel.SetActive(true);
         _cancel.PlayAction(Scale.Create(_cancel, 0.3f, 1, PulseTime, Easers.BackOut));
@@ -115,10 +115,15 @@ public sealed class BoosterButton : Component
             Stage.Sound.Play($"Unselect{SpecialCarType}");
         _pulse.OrNone()?.Destroy();
         _picture.Transform.ResetScale();
-        _canvas.OverrideSorting = false;
+        ResetSortingOrder();
         _cancel.SetActive(false);
         _info.SetActive(Unlocked);
     }
+
+    /// <summary>Lifts the card over the shade that lies over the level.</summary>
+    public void SetSortingOrderAboveOverlay() => _canvas.OverrideSorting = true;
+
+    public void ResetSortingOrder() => _canvas.OverrideSorting = false;
 
     /// <summary>Reminds the player of this card.</summary>
     public void PlayHint()

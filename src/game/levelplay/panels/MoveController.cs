@@ -59,7 +59,7 @@ public sealed class MoveController : Component, IShowMoves
     public void Construct(LayoutView view, MoveCarData first, int moves)
     {
         (_car, _field, _number, _rays) = (view.Image("next car"), view.Image("slot field"), view.Label("moves number"), view["special rays"]);
-        _canvas = Object.Add<Canvas>(canvas => (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, SortingOrders.SortingOrderCanvas3 + 1));
+        _canvas = Object.Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI);
         _numberColor = _number.Color;
         _rest = _car.Rect.AnchoredPosition.X;
         _car.Object.SetActive(false);
@@ -151,9 +151,23 @@ public sealed class MoveController : Component, IShowMoves
         CarFlight.Start(car, CarPosition, end, callback);
     }
 
-    public void OnUp() => (_canvas.OverrideSorting, _number.Color) = (true, _warningColor);
+    public void OnUp()
+    {
+        SetSortingOrderAboveOverlay(isAboveCanvas: true);
+        _number.Color = _warningColor;
+    }
 
-    public void OnDown() => (_canvas.OverrideSorting, _number.Color) = (false, _numberColor);
+    public void OnDown()
+    {
+        ResetSortingOrder();
+        _number.Color = _numberColor;
+    }
+
+    /// <summary>Lifts the card over the shade of a lesson, or over popups.</summary>
+    public void SetSortingOrderAboveOverlay(bool isAboveCanvas) =>
+        (_canvas.OverrideSorting, _canvas.SortingOrder) = (true, isAboveCanvas ? SortingOrders.SortingOrderCanvas3 + 1 : SortingOrders.UIAboveTutorialOverlay);
+
+    public void ResetSortingOrder() => _canvas.OverrideSorting = false;
 
     protected override void OnFrame()
     {

@@ -92,6 +92,8 @@ public sealed partial class MainGame
         _scoreController = view["score road"].Add<MainGameScoreController>();
         _scoreController.Construct(view, _levelData.Score1, _levelData.Score2, _levelData.Score3);
         _moveController = view["slot card"].Add<MoveController>();
+        foreach (StageObject part in view.Elements("score "))
+            part.SetActive(LevelType.HasStar());
         // In the first lesson nothing shall lead the eye away from what is said.
         bool isFirstLesson = LevelType == LevelType.Saga && Level == 1 && TargetType != TargetType.None && _levelData.Tutorial.Length > 0;
         _moveController.Construct(view, isFirstLesson ? MoveCarData.None : _queue.Cars[0], _levelData.MoveCount);

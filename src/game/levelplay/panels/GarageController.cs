@@ -44,7 +44,10 @@ public sealed class GarageController : Component
     public void Construct(LayoutView view, int totalMana, int[] rates, bool isBusFirst)
     {
         (_fill, _garage, _track, _mark) = (view.Image("mana fill"), view["garage"], view["mana track"], view["mana mark"]);
-        (_totalMana, _fill.Fill) = (rates.Any(rate => rate > 0) ? totalMana : 0, 0);
+        bool hasCars = Array.Exists(rates, static rate => rate > 0);
+        if (!hasCars && totalMana > 0)
+            Stage.Log.Warn("the level has a garage but no cars in it: it stays shut");
+        (_totalMana, _fill.Fill) = (hasCars ? totalMana : 0, 0);
         _specialCar = view.Image("garage car");
         _specialCar.Object.SetActive(false);
         _deck = new RatedDecisionHelper(rates);

@@ -22,8 +22,8 @@ public sealed class MainGameScoreController : Component
 
     public int Stars => GetStars(Scores);
 
-    /// <summary>The stars that a score is worth.</summary>
-    public int GetStars(int scores) => _starScores.Count(score => scores >= score);
+    /// <summary>The stars that a score is worth. Levels without stars have no scores for them.</summary>
+    public int GetStars(int scores) => _starScores.Count(score => score > 0 && scores >= score);
 
     public void Construct(LayoutView view, int star1, int star2, int star3)
     {

@@ -54,11 +54,12 @@ public sealed class PlayerFolder
     }
 
     /// <summary>Writes a file while the game goes on, after all that was to be written before.</summary>
+    /// <param name="content">Is called on another thread: it must not look at what the game may change meanwhile.</param>
     /// <returns>What <see cref="Write"/> answers, later.</returns>
-    public Task<bool> WriteLater(string name, byte[] content)
+    public Task<bool> WriteLater(string name, Func<byte[]> content)
     {
         string path = PathOf(name);
-        return _writing = _writing.ContinueWith(_ => WriteNow(path, content), TaskScheduler.Default);
+        return _writing = _writing.ContinueWith(_ => WriteNow(path, content()), TaskScheduler.Default);
     }
 
     /// <summary>Gives a damaged file another name, so that it can be looked at later and a new one takes its place.</summary>

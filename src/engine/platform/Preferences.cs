@@ -82,7 +82,7 @@ public sealed class Preferences
         _changed |= _saving is { Result: false };
         _saving = null;
         if (_changed)
-            _changed = !_folder.Write(FileName, Write());
+            _changed = !_folder.Write(FileName, Write(_values));
         return !_changed;
     }
 
@@ -101,9 +101,9 @@ public sealed class Preferences
 
     private void SaveInBackground()
     {
-        byte[] content = Write();
+        KeyValuePair<string, string>[] state = [.. _values];
         _changed = false;
-        _saving = _folder.WriteLater(FileName, content);
+        _saving = _folder.WriteLater(FileName, () => Write(state));
     }
 
     private void Touch()
@@ -113,10 +113,10 @@ public sealed class Preferences
         _changed = true;
     }
 
-    private byte[] Write()
+    private static byte[] Write(IEnumerable<KeyValuePair<string, string>> values)
     {
         var text = new StringBuilder();
-        foreach ((string key, string value) in _values)
+        foreach ((string key, string value) in values)
             text.Append(Escape(key)).Append('\t').Append(Escape(value)).Append('\n');
         return Encoding.UTF8.GetBytes(text.Append(LastLine).Append('\n').ToString());
     }

@@ -87,8 +87,8 @@ public sealed class PlayerFolderTests : IDisposable
     [Fact]
     public async Task WhatIsWrittenLaterComesInItsTurn()
     {
-        Task<bool> first = _folder.WriteLater("game", "1"u8.ToArray());
-        Task<bool> second = _folder.WriteLater("game", "2"u8.ToArray());
+        Task<bool> first = _folder.WriteLater("game", static () => "1"u8.ToArray());
+        Task<bool> second = _folder.WriteLater("game", static () => "2"u8.ToArray());
         Assert.True(_folder.Write("game", "3"u8));
 
         Assert.True(await first && await second);

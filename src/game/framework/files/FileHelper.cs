@@ -13,7 +13,9 @@ public static class FileHelper
     public static bool SaveBinary(string data, string name) => Stage.PlayerFolder.Write(name, _encoding.GetBytes(data));
 
     /// <summary>The same while the game goes on; the answer comes later.</summary>
-    public static Task<bool> SaveBinaryLater(string data, string name) => Stage.PlayerFolder.WriteLater(name, _encoding.GetBytes(data));
+    /// <param name="write">Is called on another thread: it must not look at what the game may change meanwhile.</param>
+    public static Task<bool> SaveBinaryLater(Func<string> write, string name) =>
+        Stage.PlayerFolder.WriteLater(name, () => _encoding.GetBytes(write()));
 
     /// <summary>The text of a file; none when it is missing or empty.</summary>
     public static string? LoadBinary(string name) => LoadBinary(name, text => text) is { Length: > 0 } text ? text : null;

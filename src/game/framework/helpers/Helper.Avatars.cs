@@ -67,6 +67,7 @@ public static partial class Helper
         Sprite avatar = CreateAvatar(texture);
         _userAvatars.TryAdd(idAvatar, avatar);
         callback?.Invoke(idAvatar, avatar);
-        Stage.PlayerFolder.WriteLater(string.Format(AvatarFileFormat, idAvatar), texture.ToPng());
+        byte[] file = texture.ToPng();
+        Stage.PlayerFolder.WriteLater(string.Format(AvatarFileFormat, idAvatar), () => file);
     }
 }

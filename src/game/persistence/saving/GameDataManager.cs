@@ -51,7 +51,7 @@ public static class GameDataManager
     {
         CollectChanges();
         if (_unsaved)
-            _unsaved = !FileHelper.SaveBinary(Write(), Filename);
+            _unsaved = !FileHelper.SaveBinary(Write(_userDatas), Filename);
     }
 
     /// <summary>Once a frame: writes changes every few seconds, while the game goes on. What can't be written is tried again.</summary>
@@ -65,7 +65,8 @@ public static class GameDataManager
         if (!_unsaved)
             return;
         _unsaved = false;
-        _saving = FileHelper.SaveBinaryLater(Write(), Filename);
+        UserData[] state = [.. _userDatas];
+        _saving = FileHelper.SaveBinaryLater(() => Write(state), Filename);
     }
 
     /// <summary>The copy elsewhere, for the same report; none, as long as no service keeps copies.</summary>
@@ -105,7 +106,7 @@ public static class GameDataManager
         GameData.Dirty = false;
     }
 
-    private static string Write() => SealedText.Join([.. _userDatas.SelectMany(user => new[] { user.ID, user.Json })]);
+    private static string Write(IEnumerable<UserData> users) => SealedText.Join([.. users.SelectMany(user => new[] { user.ID, user.Json })]);
 
     private static List<UserData>? Read(string text) =>
         SealedText.Split(text)?.Chunk(2).Select(user => new UserData(user[0], user[1])).ToList();

@@ -7,20 +7,22 @@ namespace TootleTown.Engine;
 /// A picture that the game paints itself: for what is put together once and shown for long. Places are design pixels from the
 /// upper left corner, y down, as in the art.
 /// </summary>
+/// <remarks>It only notes what is to be painted: in a window the colours come a few frames later, so that none has to wait.</remarks>
 public sealed class Sketch : IDisposable
 {
-    private readonly SKSurface _surface;
+    private readonly SKPictureRecorder _notes = new();
+    private readonly SKCanvas _canvas;
     private readonly SKPaint _paint = new() { IsAntialias = true };
-    private readonly Dictionary<Texture, SKImage> _sources = [];
+    private readonly Dictionary<Sprite, (SKImage Image, SKRect Area)> _sources = [];
     private readonly int _width;
     private readonly int _height;
+    private readonly float _scale;
 
     /// <param name="scale">Real pixels for a design pixel.</param>
     public Sketch(int width, int height, float scale)
     {
-        (_width, _height) = (width, height);
-        _surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale)));
-        _surface.Canvas.Scale(scale);
+        (_width, _height, _scale) = (width, height, scale);
+        _canvas = _notes.BeginRecording(SKRect.Create(width, height));
     }
 
     /// <summary>Moves all that is painted from now on.</summary>
@@ -29,7 +31,7 @@ public sealed class Sketch : IDisposable
         get;
         set
         {
-            _surface.Canvas.Translate(value.X - field.X, value.Y - field.Y);
+            _canvas.Translate(value.X - field.X, value.Y - field.Y);
             field = value;
         }
     }
@@ -61,58 +63,76 @@ public sealed class Sketch : IDisposable
     /// <summary>Paints only inside a shape until <see cref="EndClip"/>.</summary>
     public void BeginClip(Shape shape)
     {
-        _surface.Canvas.Save();
-        _surface.Canvas.ClipPath(shape.Path, antialias: true);
+        _canvas.Save();
+        _canvas.ClipPath(shape.Path, antialias: true);
     }
 
-    public void EndClip() => _surface.Canvas.Restore();
+    public void EndClip() => _canvas.Restore();
 
     /// <summary>Draws a picture with its pivot on a point. Its pixels must have been loaded.</summary>
     /// <param name="angle">Degrees with the clock.</param>
     public void Draw(Sprite sprite, Vector2 point, float angle = 0)
     {
-        if (FindSource(sprite.Texture) is not { } image)
+        if (FindSource(sprite) is not { } source)
             return;
-        float scale = (float)image.Width / sprite.Texture.Width;
-        Bounds area = sprite.Area;
-        var source = new SKRect(area.Left, sprite.Texture.Height - area.Top, area.Right, sprite.Texture.Height - area.Bottom);
-        source = new SKRect(source.Left * scale, source.Top * scale, source.Right * scale, source.Bottom * scale);
-        SKCanvas canvas = _surface.Canvas;
-        canvas.Save();
-        canvas.Translate(point.X, point.Y);
-        canvas.RotateDegrees(angle);
-        var target = SKRect.Create(-sprite.Pivot.X, sprite.Pivot.Y - area.Height, area.Width, area.Height);
-        canvas.DrawImage(image, source, target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
-        canvas.Restore();
+        _canvas.Save();
+        _canvas.Translate(point.X, point.Y);
+        _canvas.RotateDegrees(angle);
+        var target = SKRect.Create(-sprite.Pivot.X, sprite.Pivot.Y - sprite.Area.Height, sprite.Area.Width, sprite.Area.Height);
+        _canvas.DrawImage(source.Image, source.Area, target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None));
+        _canvas.Restore();
     }
 
     /// <summary>What was painted, as a sprite held at its middle.</summary>
     public Sprite ToSprite(string name)
     {
-        var texture = new Texture(name, _width, _height) { Image = _surface.Snapshot() };
+        var texture = new Texture(name, _width, _height);
+        SKPicture notes = _notes.EndRecording();
+        var size = new SKImageInfo((int)MathF.Ceiling(_width * _scale), (int)MathF.Ceiling(_height * _scale));
+        if (Stage.Pictures.Live)
+            PaintLater(texture, notes, size, _scale);
+        else
+            texture.Image = Paint(notes, size, _scale);
         return Sprite.Whole(texture);
     }
 
     public void Dispose()
     {
-        foreach ((Texture texture, SKImage image) in _sources)
-            texture.GiveBack(image);
+        foreach ((SKImage image, _) in _sources.Values)
+            image.Dispose();
         _paint.Dispose();
-        _surface.Dispose();
+        _notes.Dispose();
     }
 
-    /// <summary>The pixels to draw from, read once for all pictures of a page.</summary>
-    private SKImage? FindSource(Texture texture)
+    private static void PaintLater(Texture texture, SKPicture notes, SKImageInfo size, float scale) => Task.Run(() =>
     {
-        if (!_sources.TryGetValue(texture, out SKImage? image) && (image = texture.InMemory()) != null)
-            _sources.Add(texture, image);
-        return image;
+        SKImage image = Paint(notes, size, scale);
+        Stage.Post(() => texture.Image = image);
+    });
+
+    private static SKImage Paint(SKPicture notes, SKImageInfo size, float scale)
+    {
+        using SKSurface surface = SKSurface.Create(size);
+        surface.Canvas.Scale(scale);
+        surface.Canvas.DrawPicture(notes);
+        notes.Dispose();
+        return surface.Snapshot();
+    }
+
+    /// <summary>The pixels to draw from.</summary>
+    private (SKImage Image, SKRect Area)? FindSource(Sprite sprite)
+    {
+        if (_sources.TryGetValue(sprite, out (SKImage Image, SKRect Area) source))
+            return source;
+        if (sprite.Texture.Copy(sprite.Area, out SKRect area) is not { } image)
+            return null;
+        return _sources[sprite] = (image, area);
     }
 
     private void Draw(Shape shape, Color color, SKPaintStyle style)
     {
         _paint.Color = color.Packed;
         _paint.Style = style;
-        _surface.Canvas.DrawPath(shape.Path, _paint);
+        _canvas.DrawPath(shape.Path, _paint);
     }
 }

@@ -104,6 +104,23 @@ public sealed class Texture
             inMemory.Dispose();
     }
 
+    /// <summary>A copy of a part of its pixels as the processor can read them: from a graphics card that is much quicker than all of them.</summary>
+    /// <param name="inside">Where the part lies in the copy, which begins and ends at whole pixels.</param>
+    internal SKImage? Copy(Bounds area, out SKRect inside)
+    {
+        inside = default;
+        if (Image is not { } image)
+            return null;
+        float scale = (float)image.Width / Width;
+        inside = new SKRect(area.Left * scale, (Height - area.Top) * scale, area.Right * scale, (Height - area.Bottom) * scale);
+        SKRectI whole = SKRectI.Ceiling(inside, outwards: true);
+        inside.Offset(-whole.Left, -whole.Top);
+        using var copy = new SKBitmap(new SKImageInfo(whole.Width, whole.Height));
+        image.ReadPixels(copy.Info, copy.GetPixels(), copy.RowBytes, whole.Left, whole.Top);
+        copy.SetImmutable();
+        return SKImage.FromBitmap(copy);
+    }
+
     /// <summary>Frees its pixels at once: for large pictures that are gone soon. Nothing can show it any more.</summary>
     public void Free()
     {

@@ -36,7 +36,7 @@ internal sealed class Recorder : IDisposable
         own = ThreadTime.Now - own;
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Frames.Add(new FrameTimes(
-            Moment, time, own, (JitInfo.GetCompilationTime(currentThread: true) - compiling).TotalMilliseconds,
+            Moment, Stopwatch.GetElapsedTime(0, start).TotalSeconds, time, own, (JitInfo.GetCompilationTime(currentThread: true) - compiling).TotalMilliseconds,
             (GC.GetTotalPauseDuration() - collecting).TotalMilliseconds, allocated, [.. TimeShares.All.Select(TimeShares.Take)]));
     }
 

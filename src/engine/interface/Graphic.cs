@@ -15,6 +15,9 @@ public abstract class Graphic : Component
     /// <summary>Whether it stops the pointer from reaching what lies below.</summary>
     public bool TakesPointer { get; set; } = true;
 
+    /// <summary>How far beyond its edge it still takes the pointer: fingers are thicker than small buttons.</summary>
+    public float Reach { get; set; }
+
     /// <summary>
     /// Leaves the pointer to the board as well: for what catches drags over a map without keeping the map from being
     /// pressed, such as the ground of a <see cref="PageView"/>.
@@ -39,7 +42,7 @@ public abstract class Graphic : Component
         if (!Matrix3x2.Invert(Transform.World, out Matrix3x2 toLocal))
             return false;
         Vector2 point = Vector2.Transform(world, toLocal);
-        Bounds area = Rect.Bounds;
+        Bounds area = Rect.Bounds.Grow(Reach);
         return FillsWindow ? point.Y >= area.Bottom && point.Y <= area.Top : area.Contains(point);
     }
 

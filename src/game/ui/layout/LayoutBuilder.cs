@@ -110,6 +110,8 @@ internal static class LayoutBuilder
         image.Mode = element.Has("tiled") ? SpriteMode.Tiled : SpriteMode.Sliced;
         image.Color = element.Color ?? Color.White;
         image.TakesPointer = !element.Has("inside");
+        if (element.Has("touch"))
+            image.Reach = (element.Measure("touch") - element.Size.X) / 2;
         image.FillsWindow = Covers(element);
         if (image.FillsWindow)
             image.Rect.Stretch();

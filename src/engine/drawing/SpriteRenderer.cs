@@ -6,6 +6,7 @@ namespace TootleTown.Engine;
 public sealed class SpriteRenderer : Renderer
 {
     private Vector2? _size;
+    private bool _announced;
 
     public Sprite? Sprite { get; set; }
 
@@ -42,7 +43,12 @@ public sealed class SpriteRenderer : Renderer
     protected override void Draw(Painter painter)
     {
         if (Sprite == null && Maker != null && Stage.Pictures.Ready)
-            Sprite = Maker();
+        {
+            // The frame that brings a new scene to a window has enough to do.
+            if (_announced || !Stage.Pictures.Live)
+                Sprite = Maker();
+            _announced = true;
+        }
         if (Sprite == null)
             return;
         var shape = new SpriteShape(Sprite, Area(Sprite), Mode, 1 / Sprite.PixelsPerUnit, Fill, FillOrigin);

@@ -128,6 +128,9 @@ public sealed class Sound
             _mixer.Skip(time.UnscaledDelta);
     }
 
+    /// <summary>Reads the table of sounds in the background.</summary>
+    public static void ReadAhead() => Task.Run(static () => Book.Value);
+
     private static SoundBook ReadBook()
     {
         var book = new SoundBook(Assets.PathOf("sound"));

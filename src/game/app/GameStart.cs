@@ -7,6 +7,9 @@ public static class GameStart
 {
     private const float TitleTime = 1.6f;
 
+    /// <summary>Between two tables that are read ahead.</summary>
+    private const float TablePause = 0.2f;
+
     /// <summary>Loads the player's record and makes the scenes known.</summary>
     public static void Load()
     {
@@ -28,11 +31,29 @@ public static class GameStart
     /// <summary>Shows the title for a moment, then the next level that isn't won yet.</summary>
     public static void Begin()
     {
+        ReadAhead();
         Load();
         MainMenu.OpenFeatures(GamePrefs.MaxLevel);
         GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
         TitleScene.Build();
         Manager.Instance.DelayCall(TitleTime, TransitionManager.LoadMainGame);
+    }
+
+    /// <summary>
+    /// Reads what levels and popups are built from while the title is shown: texts in the background, and one table in a frame.
+    /// </summary>
+    private static void ReadAhead()
+    {
+        Sound.ReadAhead();
+        MotionFile.ReadAhead("motion");
+        Layout.ReadAhead();
+        Callback[] tables =
+        [
+            static () => _ = MainGameConfig.Instance, static () => _ = AnimationConfig.Instance, static () => _ = EntityFactory.Instance,
+            static () => _ = EffectFactory.Instance,
+        ];
+        for (int i = 0; i < tables.Length; i++)
+            Manager.Instance.DelayCall((i + 1) * TablePause, tables[i]);
     }
 
     /// <summary>Begins what hangs on the live settings, whether they are new or those of the last time.</summary>

@@ -6,7 +6,7 @@ namespace TootleTown.Workshop;
 internal static class LayoutCheck
 {
     private static readonly HashSet<string> StyleWords =
-        ["left", "right", "line", "capitals", "spacing", "flat", "top", "bottom", "widens", "row", "inside", "corner", "turns", "closes", "breathes", "touch"];
+        ["left", "right", "line", "capitals", "spacing", "flat", "top", "bottom", "widens", "row", "inside", "corner", "turns", "closes", "breathes", "touch", "tiled", "swings", "sparkles"];
 
     public static IEnumerable<string> Run()
     {

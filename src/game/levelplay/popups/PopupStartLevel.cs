@@ -5,8 +5,6 @@ namespace Tesmer;
 /// <inheritdoc cref="IStartLevel"/>
 public sealed class PopupStartLevel : BasePopup, IStartLevel
 {
-    private const float ReadingTime = 1.1f;
-
     protected override string OpenPopupSound => "panelTarget";
 
     public void OnShow(string targetDescription, Sprite iconTarget, Sprite character, Callback? onClose)
@@ -17,5 +15,9 @@ public sealed class PopupStartLevel : BasePopup, IStartLevel
         OpenPopup(onClose);
     }
 
-    protected override void OnCreate() => Object.Add<DelayClosePopup>().DelayTime = ReadingTime;
+    protected override void OnCreate()
+    {
+        EnterPlayExitTime time = MainGameConfig.Instance.StartLevelPopupTime;
+        Object.Add<DelayClosePopup>().DelayTime = time.Enter + time.Play;
+    }
 }

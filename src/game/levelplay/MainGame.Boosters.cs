@@ -67,20 +67,24 @@ public sealed partial class MainGame
         if (button.Amount > 0)
             OnBoosterSelected(button);
         else
-            BuyBooster(button);
+            Buy(button.Offer, () =>
+            {
+                if (button.Amount > 0)
+                    OnBoosterSelected(button);
+            });
     }
 
-    private void BuyBooster(BoosterButton button)
+    /// <summary>The level waits while something is bought.</summary>
+    private void Buy(BuyItemData offer, Callback? onBought)
     {
         Playing = false;
         PanelHelper.ShowPopupBuyItemByCoin(
-            button.Offer,
+            offer,
             item =>
             {
                 AnalyticsManager.LogBuyBooster(item.ItemType);
                 Playing = true;
-                if (button.Amount > 0)
-                    OnBoosterSelected(button);
+                onBought?.Invoke();
             },
             () => Playing = true);
     }

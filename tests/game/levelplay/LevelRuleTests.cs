@@ -186,6 +186,23 @@ public sealed class LevelRuleTests : GameTest
         Assert.False(MainGame.HasBeginItem(BeginItemType.AddMove));
     }
 
+    [Fact]
+    public void Exchanging_the_car_in_hand_uses_a_card_and_no_move()
+    {
+        Start(9);
+        GamePrefs.ChangeCars = 1;
+        (CarType car, int moves) = (Level.CurrentCarType, Level.RemainingMoves);
+        Assert.True(Level.CanChangeMoveCar);
+        Level.ClickChangeCar();
+        Pass(8);
+        Assert.NotEqual(car, Level.CurrentCarType);
+        Assert.True(Level.CurrentCarType.IsColorCar());
+        Assert.Equal((0, moves), (GamePrefs.ChangeCars, Level.RemainingMoves));
+        Level.ClickChangeCar();
+        Pass(8);
+        Assert.True(IsOpen(typeof(IBuyItemByCoin)));
+    }
+
     private static int CountHelpers() => GamePrefs.Jokers + GamePrefs.Clowns + GamePrefs.PoliceCars;
 
     private static bool IsOpen(Type popup) => PoolManager.Instance.GetInstance(popup, spawn: false) is { IsOpen: true };

@@ -36,6 +36,9 @@ public sealed class EndLevelData
     public int UsedTowTrucks { get; set; }
     public int UsedPoliceCars { get; set; }
 
+    /// <summary>How often the car in hand was exchanged.</summary>
+    public int UsedChangeCars { get; set; }
+
     /// <summary>A video was watched for more moves.</summary>
     public bool WatchedVideo { get; set; }
 

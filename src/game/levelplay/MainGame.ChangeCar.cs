@@ -1,0 +1,38 @@
+namespace Tesmer;
+
+// The player exchanges the car in hand for one of another colour.
+public sealed partial class MainGame
+{
+    /// <summary>Whether the car in hand could have another colour that stands on the board.</summary>
+    public bool CanChangeMoveCar => _moveCar.CarColor != EntityColor.None && _board.HasColorExclude(_moveCar.CarColor);
+
+    /// <summary>Uses one of the player's exchanges; who has none can buy some.</summary>
+    public void ClickChangeCar()
+    {
+        if (_board.Processing)
+            return;
+        Stage.Sound.Play("ClickButton");
+        if (GamePrefs.ChangeCars < 1)
+        {
+            Buy(BuyItemData.ChangeCar, null);
+            return;
+        }
+        if (!ChangeMoveCar())
+            return;
+        _usedCoins += Configs.CoinsPerChangeCar;
+        _record.UsedChangeCars++;
+        GamePrefs.AddChangeCars(-1, broadcast: true);
+    }
+
+    /// <summary>Answers whether there was another colour to give.</summary>
+    public bool ChangeMoveCar()
+    {
+        EntityColor color = _moveCar.CarColor;
+        EntityColor other = color == EntityColor.None ? color : _board.GetRandomColorExclude(color);
+        if (other == EntityColor.None || other == color)
+            return false;
+        _board.SetLastColor(other);
+        ShowCar(new MoveCarData(other.ToCarType()), null);
+        return true;
+    }
+}

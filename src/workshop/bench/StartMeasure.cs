@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace TootleTown.Workshop.Measures;
 
@@ -14,6 +15,9 @@ internal static class StartMeasure
         if (!File.Exists(program))
             throw new UsageException("there is no program to start yet: dotnet build -c Release src/desktop");
         string player = Directory.CreateTempSubdirectory("bench").FullName;
+        string[] folders = [Path.GetDirectoryName(Path.GetFullPath(program))!, RuntimeEnvironment.GetRuntimeDirectory(), Assets.Root, Assets.Baked];
+        if (Array.TrueForAll(folders, FileMemory.Forget))
+            yield return new Figure("to the first picture, read from the disk", Start(program, player).Time, "ms");
         (double time, double memory) = (double.MaxValue, double.MaxValue);
         for (int i = 0; i < Tries; i++)
         {

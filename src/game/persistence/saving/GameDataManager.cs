@@ -65,8 +65,7 @@ public static class GameDataManager
         if (!_unsaved)
             return;
         _unsaved = false;
-        UserData[] state = [.. _userDatas];
-        _saving = FileHelper.SaveBinaryLater(() => Write(state), Filename);
+        _saving = SaveLater([.. _userDatas]);
     }
 
     /// <summary>The copy elsewhere, for the same report; none, as long as no service keeps copies.</summary>
@@ -105,6 +104,9 @@ public static class GameDataManager
         _userDatas[^1] = new UserData(UserID, json);
         GameData.Dirty = false;
     }
+
+    /// <summary>Apart from its caller, which would make the call's object in every frame.</summary>
+    private static Task<bool> SaveLater(UserData[] users) => FileHelper.SaveBinaryLater(() => Write(users), Filename);
 
     private static string Write(IEnumerable<UserData> users) => SealedText.Join([.. users.SelectMany(user => new[] { user.ID, user.Json })]);
 

@@ -17,7 +17,17 @@ public sealed class PoolManager : Component
     public static PoolManager Instance => _instance.OrNone() ?? (_instance = new StageObject("popups").Add<PoolManager>(AddCanvas));
 
     /// <summary>Whether the player sees any popup now.</summary>
-    public bool IsAnyOpen => _popups.Values.Any(static popup => popup.Exists() && popup.IsOpen);
+    public bool IsAnyOpen
+    {
+        get
+        {
+            // Asked in every frame: a query would leave garbage.
+            foreach (BasePopup popup in _popups.Values)
+                if (popup.Exists() && popup.IsOpen)
+                    return true;
+            return false;
+        }
+    }
 
     /// <summary>The popup that answers an interface.</summary>
     /// <param name="parent">Where it is built, if it must be; none for the popups' canvas.</param>

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace TootleTown.Engine;
@@ -12,22 +11,27 @@ internal static class PageFile
 {
     private const int StripHeight = 128;
 
+    /// <remarks>No file is taken into memory as a whole: so large a piece of garbage would soon hold up the game.</remarks>
     public static unsafe SKImage Read(string path)
     {
-        byte[] file = File.ReadAllBytes(path);
-        int[] header = MemoryMarshal.Cast<byte, int>(file.AsSpan(0, 8)).ToArray();
-        (int width, int height) = (header[0], header[1]);
+        using FileStream file = File.OpenRead(path);
+        using var header = new BinaryReader(file);
+        (int width, int height) = (header.ReadInt32(), header.ReadInt32());
         int strips = (height + StripHeight - 1) / StripHeight;
-        int[] ends = MemoryMarshal.Cast<byte, int>(file.AsSpan(8, strips * 4)).ToArray();
+        // Where each strip ends, and the next one begins.
+        var places = new int[strips + 1];
+        places[0] = 8 + strips * 4;
+        for (int strip = 1; strip <= strips; strip++)
+            places[strip] = header.ReadInt32();
         using var bitmap = new SKBitmap(Info(width, height));
         byte* pixels = (byte*)bitmap.GetPixels();
-        int start = 8 + strips * 4;
         Parallel.For(0, strips, strip =>
         {
-            int from = strip == 0 ? start : ends[strip - 1];
             int top = strip * StripHeight;
             int rows = Math.Min(StripHeight, height - top);
-            using var inflate = new DeflateStream(new MemoryStream(file, from, ends[strip] - from), CompressionMode.Decompress);
+            using FileStream packed = File.OpenRead(path);
+            packed.Position = places[strip];
+            using var inflate = new DeflateStream(packed, CompressionMode.Decompress);
             inflate.ReadExactly(new Span<byte>(pixels + (long)top * width * 4, rows * width * 4));
         });
         bitmap.SetImmutable();

@@ -30,6 +30,7 @@ internal static class FrameRuns
             throw new UsageException($"there is no run '{name}': {string.Join(", ", All.Select(run => run.Name))}");
         Stage.Open(seed: 1);
         using var recorder = new Recorder();
+        Stage.Sound.Connect();
         run(recorder);
         Console.WriteLine(FrameTimes.Head);
         recorder.Frames.ForEach(Console.WriteLine);

@@ -13,19 +13,30 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     private readonly Random _random = new(1);
 
     /// <param name="read">Reads the level anew: a game changes it.</param>
-    public string Play(Func<LevelData> read, int games)
+    /// <param name="hasGarage">Players have opened the garage by the time they come to the level.</param>
+    public string Play(Func<LevelData> read, bool hasGarage, int games)
     {
         int wins = 0;
         int movesLeft = 0;
         for (int game = 1; game <= games; game++)
         {
-            ScriptedLevel level = Tries == 0 ? Play(Begin(read, game, [])) : PlayThoughtfully(read, game);
+            ScriptedLevel level = Tries == 0 ? Play(Begin(game, [])) : PlayThoughtfully(moves => Begin(game, moves));
             if (level.State != LevelState.Won)
                 continue;
             wins++;
             movesLeft += level.Moves;
         }
         return $"{Name} {(float)wins / games:0.00} ({(wins == 0 ? 0 : (float)movesLeft / wins):0.0} left)";
+
+        // Begins a game again and makes the same moves: chance repeats itself too.
+        ScriptedLevel Begin(int seed, IEnumerable<Point> moves)
+        {
+            Stage.Open(seed);
+            var level = new ScriptedLevel(read(), hasGarage);
+            foreach (Point move in moves)
+                level.Deploy(move.Row, move.Column, level.TakeNextCar());
+            return level;
+        }
     }
 
     public ScriptedLevel Play(ScriptedLevel level)
@@ -42,26 +53,16 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     /// <summary>The launch pad that it would press; none when all are taken.</summary>
     public Cell? Choose(Board board, CarType car, bool isWorst = false) => isWorst ? Rank(board, car).LastOrDefault() : Rank(board, car).FirstOrDefault();
 
-    /// <summary>Begins a game again and makes the same moves: chance repeats itself too.</summary>
-    private static ScriptedLevel Begin(Func<LevelData> read, int seed, IEnumerable<Point> moves)
-    {
-        Stage.Open(seed);
-        var level = new ScriptedLevel(read());
-        foreach (Point move in moves)
-            level.Deploy(move.Row, move.Column, level.TakeNextCar());
-        return level;
-    }
-
-    private ScriptedLevel PlayThoughtfully(Func<LevelData> read, int seed)
+    private ScriptedLevel PlayThoughtfully(Func<IEnumerable<Point>, ScriptedLevel> begin)
     {
         var moves = new List<Point>();
         while (true)
         {
-            ScriptedLevel level = Begin(read, seed, moves);
+            ScriptedLevel level = begin(moves);
             if (level.State != LevelState.Playing)
                 return level;
             Point[] pads = [.. Rank(level.Board, level.TakeNextCar()).Take(Tries).Select(pad => new Point(pad.Row, pad.Column))];
-            moves.Add(pads.MaxBy(pad => LookAhead(Begin(read, seed, moves.Append(pad)))));
+            moves.Add(pads.MaxBy(pad => LookAhead(begin(moves.Append(pad)))));
         }
     }
 
@@ -90,8 +91,8 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
         {
             if (cell.HasCar())
                 worth -= 0.7f;
-            if (cell.Object is { Target: true } target)
-                worth += 6 * target.Hits;
+            if (IsWanted(board, cell))
+                worth += 6 * cell.Object!.Hits;
             Direction way = cell.GetDeployDirection();
             if (way == Direction.None)
                 return true;
@@ -146,18 +147,21 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
             help++;
         if (board.TargetType == TargetType.PlantGrass && (cell.GroundAbove is Grass || CountBeside(board, cell, beside => beside.GroundAbove is Grass) > 0))
             help++;
-        help += CountBeside(board, cell, beside => beside.Object is { Target: true } target && !beside.HasEntityAbove(EntityType.Container)
-            && target.Color.IsNoneOrEquals(color));
+        help += CountBeside(board, cell, beside => IsWanted(board, beside) && !beside.HasEntityAbove(EntityType.Container)
+            && beside.Object!.Color.IsNoneOrEquals(color));
         return help;
     }
+
+    private static bool IsWanted(Board board, Cell cell) =>
+        cell.Object is { } thing && (thing.Target || thing.Type == board.TargetType.GetEntityType());
 
     private static float RateSpecial(Board board, Cell pad, Cell end, Direction way, CarType car)
     {
         if (car == CarType.Clown)
-            return 8 + 4 * CountBeside(board, end, cell => cell.Object is { Target: true }) + CountBeside(board, end, cell => cell.HasCar());
+            return 8 + 4 * CountBeside(board, end, cell => IsWanted(board, cell)) + CountBeside(board, end, cell => cell.HasCar());
         int targets = 0;
         for (Cell? cell = pad; cell != null; cell = board.GetNeighbourCell(cell, way))
-            targets += cell.Object is { Target: true } || cell.GroundAbove is Snow ? 1 : 0;
+            targets += IsWanted(board, cell) || cell.GroundAbove is Snow ? 1 : 0;
         return 8 + 4 * targets;
     }
 

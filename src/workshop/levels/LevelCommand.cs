@@ -41,8 +41,13 @@ internal static class LevelCommand
     {
         int games = (int)arguments.Get("games", 20f);
         while (arguments.Next() is { } wanted)
-            foreach ((string name, LevelType type) in LevelCheck.Names().Where(level => level.Name == wanted || level.Name == $"Levels/{wanted}"))
-                Console.WriteLine($"{name,-22} {string.Join("  ", Bot.All.Select(bot => bot.Play(() => LevelCheck.Read(name, type, [])!, games)))}");
+        {
+            (string name, LevelType type) = LevelCheck.Names().FirstOrDefault(level => level.Name == wanted || level.Name == $"Levels/{wanted}");
+            if (name == null)
+                throw new UsageException($"there is no level '{wanted}'; write 12 or RewardRush/Level3/1");
+            bool hasGarage = !int.TryParse(wanted, out int number) || number >= LevelUnlockFunctionTableAsset.Instance.UnlockGarage;
+            Console.WriteLine($"{name,-22} {string.Join("  ", Bot.All.Select(bot => bot.Play(() => LevelCheck.Read(name, type, [])!, hasGarage, games)))}");
+        }
         return 0;
     }
 

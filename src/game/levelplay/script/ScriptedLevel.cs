@@ -15,11 +15,15 @@ public sealed class ScriptedLevel
     private readonly TargetController _counter;
     private readonly bool _isCountingCars;
     private int _carsLeft;
+    private readonly int _garageMana;
+    private readonly RatedDecisionHelper? _garage;
+    private int _mana;
     private bool _isMoveBegun;
     private bool _isSettled;
 
     /// <param name="level">Is changed by being played.</param>
-    public ScriptedLevel(LevelData level)
+    /// <param name="hasGarage">Groups of three fill the level's garage, which then has the next car.</param>
+    public ScriptedLevel(LevelData level, bool hasGarage = false)
     {
         new StageObject("Camera").Add<Camera>();
         _game = new StageObject("Level").Add<MainGame>(game => game.GameController = new Rules());
@@ -33,6 +37,11 @@ public sealed class ScriptedLevel
         else
             _counter.Construct(level.TargetType, level.TargetCount);
         MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, () => _isSettled = true);
+        if (hasGarage && level.GarageMana > 0 && Array.Exists(level.SpecialCarRates, static rate => rate > 0))
+        {
+            (_garageMana, _garage) = (level.GarageMana, new RatedDecisionHelper(level.SpecialCarRates));
+            MainGameEvent.AddListener<List<Car>>(MainGameEventID.Matching, cars => _mana += cars.Count == Configs.MinMatching ? cars.Count : 0);
+        }
         bool isShown = false;
         _board.Load(level, 0, () => isShown = true);
         _board.SkipLayout();
@@ -58,9 +67,14 @@ public sealed class ScriptedLevel
     /// <summary>The car that the player would be given now.</summary>
     public CarType TakeNextCar()
     {
-        SpecialCarType merged = _game.MergedCar;
+        SpecialCarType special = _game.MergedCar;
         _game.MergedCar = SpecialCarType.None;
-        return merged != SpecialCarType.None ? merged.ToCarType() : _board.GetRandomColor().ToCarType();
+        if (special == SpecialCarType.None && _garage != null && _mana >= _garageMana)
+        {
+            _mana -= _garageMana;
+            special = (SpecialCarType)_garage.Select();
+        }
+        return special != SpecialCarType.None ? special.ToCarType() : _board.GetRandomColor().ToCarType();
     }
 
     /// <summary>Sends a car and lets the board settle. Answers why it can't, or nothing.</summary>

@@ -28,6 +28,7 @@ public abstract class Bomb : Entity
         if (_isBursting || !damageType.IsMatchingAdjacentOrSpecialCar())
             return -1;
         _isBursting = true;
+        Cell cell = Cell!;
         float delay = DamagedDelayTime.GetDelayTime(damageType);
         DelayCall(delay, () =>
         {
@@ -43,7 +44,7 @@ public abstract class Bomb : Entity
         });
         DelayCall(delay + EffectDelayTime + SpawnDelayTime, () =>
         {
-            Spread();
+            Spread(cell);
             Object.Destroy();
         });
         return delay + EffectDelayTime + SpawnDelayTime + SpreadTime;
@@ -51,5 +52,6 @@ public abstract class Bomb : Entity
 
     protected virtual void OnBurst() { }
 
-    protected abstract void Spread();
+    /// <summary>Does it, from the cell that the bomb stood on.</summary>
+    protected abstract void Spread(Cell cell);
 }

@@ -16,8 +16,6 @@ public sealed class ColorBomb : Bomb
 
     public override EntityType Type => EntityType.ColorBomb;
 
-    public override EntityColor Color => _color;
-
     public override int Score => Config.ColorBombScore;
 
     protected override DamagedDelayTime DamagedDelayTime => Config.ColorBombDamagedDelayTime;
@@ -41,10 +39,10 @@ public sealed class ColorBomb : Bomb
 
     protected override void OnBurst() => Board.RemoveColor(_color);
 
-    protected override void Spread()
+    protected override void Spread(Cell cell)
     {
         foreach (Direction way in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Up, Direction.Right, Direction.Down])
-            if (Board.GetNeighbourCell(Row, Column, way)?.GetCar() is { CanBeChangedColor: true } car)
+            if (Board.GetNeighbourCell(cell, way)?.GetCar() is { CanBeChangedColor: true } car)
                 Paint(car, way);
     }
 

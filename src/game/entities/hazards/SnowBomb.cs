@@ -23,11 +23,11 @@ public sealed class SnowBomb : Bomb
 
     protected override Template BurstEffect => EffectFactory.Instance.SnowBomb;
 
-    protected override void Spread()
+    protected override void Spread(Cell cell)
     {
-        Spawn(Board.GetCell(Row, Column));
+        Spawn(cell);
         foreach (Direction way in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Up, Direction.Right, Direction.Down])
-            Spawn(Board.GetNeighbourCell(Row, Column, way));
+            Spawn(Board.GetNeighbourCell(cell, way));
     }
 
     /// <summary>Where snow or grass lies already, and on flower beds, none stays.</summary>

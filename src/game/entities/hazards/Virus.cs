@@ -97,7 +97,7 @@ public sealed class Virus : Entity
     private void FollowCar()
     {
         if (_car.Cell is { } cell)
-            cell.Add(this);
+            SetCell(cell);
         else
             _spreader.Remove(this);
     }

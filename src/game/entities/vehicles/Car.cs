@@ -46,7 +46,7 @@ public sealed class Car : Vehicle
     /// <summary>A container hides it: paint doesn't reach it.</summary>
     public bool CanBeChangedColor => !Cell!.HasEntityAbove(EntityType.Container);
 
-    public bool CanBeAffectedByVirus => CanBeChangedColor && !Cell!.HasEntityAbove(EntityType.Virus) && !Freezed;
+    public bool CanBeAffectedByVirus => Cell!.EnableToAdd(EntityType.Virus) && !Freezed;
 
     public bool Freezed => Cell!.HasEntityAbove(EntityType.Ice);
 

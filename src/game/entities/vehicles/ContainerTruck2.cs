@@ -18,7 +18,7 @@ public sealed class ContainerTruck2 : Vehicle
     public override string Serialize() => Serialize(isTrailer: false);
 
     /// <summary>Levels name the left or upper one of its cells; the other one is just covered.</summary>
-    public string Serialize(bool isTrailer) => isTrailer == (Direction is Direction.Right or Direction.Down) ? base.Serialize() : "\"";
+    public string Serialize(bool isTrailer) => isTrailer == _trailer!.Cell?.Id < Cell!.Id ? base.Serialize() : "\"";
 
     public override void OnEntered() => Board.GetNeighbourCell(Cell!, Direction.Reverse())?.AddPart(_trailer!);
 

@@ -19,6 +19,15 @@ public sealed class MoveController : Component, IShowMoves
     private const float BonusTime = 0.1f;
     private const float UnitsPerWorld = 100;
 
+    /// <summary>A car that brakes on the card is squashed for a moment.</summary>
+    private const float BrakeWidth = 1.08f, BrakeHeight = 0.93f, BrakeTime = 0.08f;
+
+    /// <summary>The last moves are counted in red.</summary>
+    private const int LastMoves = 5;
+
+    /// <summary>Each new number jumps a little.</summary>
+    private const float JumpScale = 1.2f, JumpTime = 0.08f;
+
     /// <summary>The number swells while moves are paid for.</summary>
     private const float CountingScale = 1.5f, CountingTime = 0.2f;
 
@@ -33,7 +42,7 @@ public sealed class MoveController : Component, IShowMoves
     private StageObject _rays = null!;
     private Label _number = null!;
     private Canvas _canvas = null!;
-    private ActionBehaviour? _pulse;
+    private bool _isPaying;
     private float _rest;
     private float _counting = -1;
     private int _shownMoves;
@@ -81,6 +90,11 @@ public sealed class MoveController : Component, IShowMoves
             callback));
         if (car.IsSpecialCar)
             ShowSpecial();
+        else
+            _car.Object.PlayAction(Sequence.Create(Delay.Create(SlideTime), Squash(1, 1, BrakeWidth, BrakeHeight), Squash(BrakeWidth, BrakeHeight, 1, 1)));
+
+        ActionX Squash(float fromWidth, float fromHeight, float width, float height) => Scale.Create(
+            _car.Object, LerpFloatController.Create(fromWidth, width, BrakeTime, Easers.SineOut), LerpFloatController.Create(fromHeight, height, BrakeTime, Easers.SineOut));
 
         ActionX Slide(float from, float to, float time, Easer easer) =>
             AnchoredMove1D.CreateMoveX(_car.Object, LerpFloatController.Create(from, to, time, easer));
@@ -134,10 +148,11 @@ public sealed class MoveController : Component, IShowMoves
     /// <summary>Lets the number swell again and again, as long as moves are paid for.</summary>
     public void SetCounting(bool isCounting)
     {
-        _pulse.OrNone()?.Destroy();
+        _number.Object.StopAllActions();
         _number.Transform.ResetScale();
+        _isPaying = isCounting;
         if (isCounting)
-            _pulse = _number.Object.PlayAction(Repeat.Create(Sequence.Create(
+            _number.Object.PlayAction(Repeat.Create(Sequence.Create(
                 Scale.Create(_number.Object, 1, CountingScale, CountingTime), Scale.Create(_number.Object, CountingScale, 1, CountingTime))));
     }
 
@@ -151,17 +166,9 @@ public sealed class MoveController : Component, IShowMoves
         CarFlight.Start(car, CarPosition, end, callback);
     }
 
-    public void OnUp()
-    {
-        SetSortingOrderAboveOverlay(isAboveCanvas: true);
-        _number.Color = _warningColor;
-    }
+    public void OnUp() => SetSortingOrderAboveOverlay(isAboveCanvas: true);
 
-    public void OnDown()
-    {
-        ResetSortingOrder();
-        _number.Color = _numberColor;
-    }
+    public void OnDown() => ResetSortingOrder();
 
     /// <summary>Lifts the card over the shade of a lesson, or over popups.</summary>
     public void SetSortingOrderAboveOverlay(bool isAboveCanvas) =>
@@ -220,7 +227,12 @@ public sealed class MoveController : Component, IShowMoves
 
     private void ShowMoves(int moves)
     {
+        bool isNew = moves != _shownMoves;
         _shownMoves = moves;
         _number.Text = moves.ToText();
+        _number.Color = moves <= LastMoves && !_isPaying ? _warningColor : _numberColor;
+        if (isNew && !_isPaying)
+            _number.Object.PlayAction(Sequence.Create(
+                Scale.Create(_number.Object, 1, JumpScale, JumpTime, Easers.SineOut), Scale.Create(_number.Object, JumpScale, 1, JumpTime, Easers.SineInOut)));
     }
 }

@@ -13,6 +13,16 @@ public sealed class PopupTests : GameTest
         GameStart.Load();
     }
 
+    /// <summary>A store that answers when the test wants it to.</summary>
+    private sealed class SlowStore : IStore
+    {
+        public Action<string?> Answer { get; private set; } = null!;
+
+        public string? PriceOf(string product) => null;
+
+        public void Buy(string product, Action<string?> then) => Answer = then;
+    }
+
     private Callback Hear(string what) => () => _heard.Add(what);
 
     private static void Press(Key key)
@@ -205,6 +215,22 @@ public sealed class PopupTests : GameTest
         PanelHelper.StopWaiting();
         Pass(8);
         Assert.False(Stage.Pointers.Locked);
+    }
+
+    [Fact]
+    public void WhoIsWithTheStoreHasNotLeftTheGame()
+    {
+        var store = new SlowStore();
+        Stage.Services.Store = store;
+        Manager.onApplicationPause += Hear("paused");
+        Manager.onApplicationResume += Hear("back");
+        ProcessIAPSystem.BuyItem(default, (_, isBought) => _heard.Add($"bought: {isBought}"));
+        Stage.Pause(true);
+        store.Answer("receipt");
+        Stage.Pause(false);
+        Assert.Equal(["bought: True"], _heard);
+        Stage.Pause(true);
+        Assert.Equal("paused", _heard[^1]);
     }
 
     [Fact]

@@ -103,19 +103,12 @@ public sealed partial class Manager : Singleton<Manager>
         onUpdate?.Invoke();
     }
 
-    // The rooms of the services say what happens here.
-
-    /// <summary>Begins advertisements and analytics.</summary>
+    /// <summary>Begins advertisements and analytics; their room says how.</summary>
     partial void StartServices(bool isPassedLevel1);
-
-    /// <summary>Whether the player is only off to an advertisement or a purchase: that is no pause.</summary>
-    partial void FindErrand(ref bool onErrand);
 
     private void OnPause(bool pauseStatus)
     {
-        bool onErrand = false;
-        FindErrand(ref onErrand);
-        if (onErrand)
+        if (ProcessIAPSystem.Buying)
             return;
         bool wasPaused = _isPaused;
         _isPaused = pauseStatus;

@@ -92,7 +92,7 @@ public static class Rewards
         ItemType.MaxLive => $"Max {item.Number.ToText()}",
         ItemType.UnlimitedLive => GetTime(Minutes(item)),
         ItemType.Live when item.Number < 0 => GetTime(Minutes(item)),
-        _ => $"+{item.Number.ToText()}",
+        _ => PanelHelper.FormatNumberReward(item.Number),
     };
 
     private static int Minutes(ItemData item) => Math.Abs(item.Number);

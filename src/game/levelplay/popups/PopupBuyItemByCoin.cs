@@ -16,7 +16,7 @@ public sealed class PopupBuyItemByCoin : BaseUseCoin, IBuyItemByCoinMainMenu, IB
         SetTitle(buyItemData.ItemName);
         View.SetText("description", buyItemData.Description);
         View.Image("item picture").Sprite = UIFactory.GetSpriteItemRewards(_item.ItemType);
-        View.SetText("amount", $"+{_item.Number.ToText()}");
+        View.SetText("amount", PanelHelper.FormatNumberReward(_item.Number));
         ShowPopupUseCoin(onClose);
     }
 

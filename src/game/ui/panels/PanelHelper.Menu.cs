@@ -7,6 +7,11 @@ public static partial class PanelHelper
 {
     public static IMainMenu? GetMainMenu() => GetInstanceInScene<IMainMenu>();
 
+    /// <summary>The map; none while nobody has opened it.</summary>
+    public static IMainSaga? MainSaga => GetInstance<IMainSaga>(autoSpawn: false);
+
+    public static ISagaCamera? SagaCamera => GetInstanceInScene<ISagaCamera>();
+
     /// <summary>Goes to a page of the main menu; nothing happens elsewhere.</summary>
     public static void OpenMainPanel(MainPanelID mainPanelID) => GetInstanceInScene<IOpenMainPanel>()?.OnOpenMainPanel(mainPanelID);
 

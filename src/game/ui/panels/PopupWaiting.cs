@@ -22,5 +22,9 @@ public sealed class PopupWaiting : BasePopup, IWaiting
 
     public override void OnCloseComplete() => Stage.Pointers.Release(this);
 
-    protected override void OnCreate() => Object.Get<PopupSpring>()!.Delay = ShowDelay;
+    protected override void OnCreate()
+    {
+        Object.Get<PopupSpring>()!.Delay = ShowDelay;
+        View["waiting wheel"].Get<RotateObject>()!.IsUnscaledTime = true;
+    }
 }

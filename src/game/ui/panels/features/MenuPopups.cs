@@ -10,6 +10,15 @@ public interface IMainMenu : IPopup;
 /// <summary>The map of the levels.</summary>
 public interface IMainSaga : IPopup;
 
+/// <summary>Looks at the map, and moves along it.</summary>
+public interface ISagaCamera
+{
+    Camera Camera { get; }
+
+    /// <summary>Half the height of what it sees, in the world.</summary>
+    float OrthographicSize { get; }
+}
+
 /// <summary>The icons beside the map, each of which opens a popup.</summary>
 public interface ISagaIcon : IPopup
 {

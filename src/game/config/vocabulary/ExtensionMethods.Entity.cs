@@ -73,7 +73,7 @@ public static partial class ExtensionMethods
 
     /// <summary>What is broadcast when a goal progresses.</summary>
     public static MainGameEventID GetEventID(this TargetType goal) =>
-        goal is >= TargetType.HelpAmbulance and <= TargetType.CollectTrashCan
+        goal != TargetType.None && GoalEntities.ContainsKey(goal)
             ? (MainGameEventID)((int)goal + FirstGoalEvent)
             : MainGameEventID.CarRemoved;
 

@@ -1,6 +1,10 @@
 namespace Tesmer;
 
-/// <summary>The goals of levels. Each counts one kind of element.</summary>
+/// <summary>
+/// The goals of levels. Each counts one kind of element. A new one stands last here, in <see cref="DescTextID"/> with its line in
+/// each language, and in <see cref="MainGameEventID"/>; what it counts is a row in "ExtensionMethods.Entity.cs", and its picture
+/// one in "assets/art/ids.tsv".
+/// </summary>
 public enum TargetType
 {
     /// <summary>Cars that leave are counted.</summary>

@@ -1,6 +1,10 @@
 namespace Tesmer;
 
-/// <summary>The languages that the game speaks. The player's choice is kept by its name.</summary>
+/// <summary>
+/// The languages that the game speaks. The player's choice is kept by its name. A new one stands last here; its words are files of
+/// its name and columns below "assets/texts/", its row in the choice stands in "assets/layouts/popup-language.tsv", and players
+/// can take it once <see cref="TextManager.AvailableLangue"/> counts it.
+/// </summary>
 public enum LanguageType
 {
     English = 0,

@@ -55,7 +55,7 @@ public sealed class Ambulance : GoalVehicle
     /// <param name="point">In the picture, whose left upper corner is 0, 0.</param>
     private void Place(string name, Vector2 point)
     {
-        float x = (point.X - 55) / 100 * (Direction == Direction.Left ? -1 : 1);
-        Body.GetChild(name, includeInactive: true)!.Transform.LocalPosition = new Vector3(x, (55 - point.Y) / 100 - EntityFactory.Feet.Y, 0);
+        Vector3 place = EntityFactory.InCell(point) - EntityFactory.Feet;
+        Body.GetChild(name, includeInactive: true)!.Transform.LocalPosition = Direction.IsLeft() ? place with { X = -place.X } : place;
     }
 }

@@ -7,6 +7,7 @@ public sealed class BatteryCar : GoalVehicle
 {
     private const int FullLevel = 2;
     private const float ChargeTime = 0.66f;
+    private const float GaugeWidth = 0.43f;
 
     /// <summary>How much of the gauge on the roof is filled, by the hits it has taken.</summary>
     private static readonly float[] Charges = [0.28f, 0.56f, 1];
@@ -59,9 +60,8 @@ public sealed class BatteryCar : GoalVehicle
         gauge.Sprite = Stage.Pictures.Get(_hits > 0 ? "vehicles/battery-car-gauge-green" : "vehicles/battery-car-gauge-red");
         gauge.Fill = Charges[_hits];
         // The field on the roof, in the pictures of the car.
-        float left = Direction.IsHorizontal() ? 22.5f : 32.5f;
-        float x = (left - 55) / 100;
-        gauge.Transform.LocalPosition = new Vector3(Direction.IsLeft() ? -x - 0.43f : x, (55 - 29) / 100f - EntityFactory.Feet.Y, 0);
+        Vector3 field = EntityFactory.InCell(new Vector2(Direction.IsHorizontal() ? 22.5f : 32.5f, 29)) - EntityFactory.Feet;
+        gauge.Transform.LocalPosition = Direction.IsLeft() ? field with { X = -field.X - GaugeWidth } : field;
     }
 
     private void Show(string name, TripleSprite sprites, bool isShown)

@@ -5,9 +5,9 @@ public sealed partial class EntityFactory
     private const float BlobScale = 0.8f;
 
     /// <summary>Where the blobs stick to a car, in the pictures of a cell: on the left above and below, on the right above and below.</summary>
-    private static readonly Vector2[] DownBlobs = Places((15, 42), (19, 86), (96, 36), (92, 83));
-    private static readonly Vector2[] SideBlobs = Places((12, 54), (28, 88), (99, 44), (84, 87));
-    private static readonly Vector2[] UpBlobs = Places((15, 34), (18, 82), (96, 40), (93, 86));
+    private static readonly Vector3[] DownBlobs = [InCell(new(15, 42)), InCell(new(19, 86)), InCell(new(96, 36)), InCell(new(92, 83))];
+    private static readonly Vector3[] SideBlobs = [InCell(new(12, 54)), InCell(new(28, 88)), InCell(new(99, 44)), InCell(new(84, 87))];
+    private static readonly Vector3[] UpBlobs = [InCell(new(15, 34)), InCell(new(18, 82)), InCell(new(96, 40)), InCell(new(93, 86))];
 
     public Template Smog { get; } = new("Smog", static root => AddBody(root, "fixtures/smog"));
 
@@ -44,18 +44,10 @@ public sealed partial class EntityFactory
     public Sprite GetColorBomb(EntityColor color) => Stage.Pictures.Get(Colored("fixtures/colour-bomb", color));
 
     /// <summary>The places of a virus's blobs on a car; to the left they are mirrored.</summary>
-    public Vector2[] GetVirusPlaces(Direction direction) => direction switch
+    public Vector3[] GetVirusPlaces(Direction direction) => direction switch
     {
         Direction.Down => DownBlobs,
         Direction.Up => UpBlobs,
         _ => SideBlobs,
     };
-
-    private static Vector2[] Places(params ReadOnlySpan<(int X, int Y)> points)
-    {
-        var places = new Vector2[points.Length];
-        for (int i = 0; i < places.Length; i++)
-            places[i] = new Vector2(points[i].X - 55, 55 - points[i].Y) / 100;
-        return places;
-    }
 }

@@ -111,9 +111,9 @@ public sealed class Virus : Entity
 
     private void PlaceBlobs()
     {
-        Vector2[] places = EntityFactory.Instance.GetVirusPlaces(_car.Direction);
+        Vector3[] places = EntityFactory.Instance.GetVirusPlaces(_car.Direction);
         for (int i = 0; i < _blobs.Count; i++)
-            _blobs[i].Transform.LocalPosition = new Vector3(places[i].X * (_car.Direction.IsLeft() ? -1 : 1), places[i].Y, 0);
+            _blobs[i].Transform.LocalPosition = _car.Direction.IsLeft() ? places[i] with { X = -places[i].X } : places[i];
     }
 
     private void ScaleBlobs(float start, float end, float duration)

@@ -75,8 +75,6 @@ public sealed class Animator : Component
     /// <summary>Calls a listener whenever a clip comes to an event of this name.</summary>
     public void Listen(string name, Action listener) => _listeners.Add((name, listener));
 
-    public void StopListening(string name, Action listener) => _listeners.Remove((name, listener));
-
     protected override void OnEnable() => _shownSince = Stage.Time.Frame;
 
     protected override void OnLateFrame()

@@ -21,8 +21,6 @@ internal sealed unsafe class BareWindow : IDisposable
         SDL_GL_SetSwapInterval(0);
     }
 
-    public Display Display => _display;
-
     public void Frame(float seconds)
     {
         SDL_Event happened;

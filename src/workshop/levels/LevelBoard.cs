@@ -33,8 +33,6 @@ internal sealed class LevelBoard
     /// <summary>The cells of each rail or track, in the order of travel.</summary>
     public List<List<Point>> Paths { get; }
 
-    public IEnumerable<EntityType> Types => _byType.Select(elements => elements.Key);
-
     public IEnumerable<Element> Of(params EntityType[] types) => types.SelectMany(type => _byType[type]);
 
     public bool Has(EntityType type) => _byType.Contains(type);

@@ -29,11 +29,8 @@ public sealed class Pointer
     /// <summary>Where it came down, in pixels of the view.</summary>
     public Vector2 PressPosition { get; }
 
-    /// <summary>The same places in the world.</summary>
+    /// <summary>Where it is in the world.</summary>
     public Vector2 World => ToWorld(Position);
-
-    /// <inheritdoc cref="World"/>
-    public Vector2 PressWorld => ToWorld(PressPosition);
 
     /// <summary>How fast it went over the last moment, in pixels of the view a second.</summary>
     public Vector2 Speed

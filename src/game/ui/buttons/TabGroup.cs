@@ -23,8 +23,6 @@ public sealed class TabGroup : Component
     /// <summary>Another tab was chosen; tells its number.</summary>
     public Callback<int>? OnTabChanged { get; set; }
 
-    public IReadOnlyList<TabButton> Tabs => _tabs;
-
     /// <summary>Takes in the next tab.</summary>
     /// <param name="content">What belongs to it, if anything does.</param>
     public TabButton Add(BaseButton button, StageObject? content = null)

@@ -30,7 +30,7 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
         _context.SetResourceCacheLimit(Cache);
         Paced = SDL_GL_SetSwapInterval(1);
         Fit();
-        Rehearse();
+        Rehearsal.Play(this, context);
     }
 
     public override bool Paced { get; }
@@ -64,13 +64,6 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
         SDL_GL_SwapWindow(Window);
         if (++_frame % FramesToTidy == 0)
             _context.PurgeUnusedResources(Patience);
-    }
-
-    /// <summary>The first copy of the window has its program made by the card's driver, which takes longer than a frame may.</summary>
-    private void Rehearse()
-    {
-        using SKImage copy = Surface.Snapshot(new SKRectI(0, 0, 8, 8));
-        _context.Flush();
     }
 
     internal override void Fit()

@@ -1,0 +1,83 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace TootleTown.Engine;
+
+/// <summary>
+/// Draws a little of everything before the window is seen. The driver of a graphics card makes a program for each way of
+/// drawing at its first use, which takes as long as several frames. Most drivers keep them on the disk: the next start is quick.
+/// </summary>
+/// <remarks>Drivers also tell textures whose sides are powers of two from others: pages of letters have them, pictures seldom.</remarks>
+internal static class Rehearsal
+{
+    private const int Even = 8, Odd = 9;
+
+    private static readonly Bounds Area = new(0, 0, Even, Even);
+    private static readonly Bounds Whole = new(0, 0, 1, 1);
+
+    public static void Play(Display display, GRContext openGL)
+    {
+        foreach (int width in (ReadOnlySpan<int>)[Even, Odd])
+            foreach (int height in (ReadOnlySpan<int>)[Even, Odd])
+                Upload(openGL, width, height);
+
+        Texture[] textures = [Make("page", openGL), Make("picture", PageFile.Info(Odd, Odd)), Make("letters", new SKImageInfo(Even, Even, SKColorType.Alpha8))];
+        var painter = new Painter();
+        painter.BeginFrame(display);
+        painter.Aim(Matrix3x2.Identity);
+        foreach (Look look in Enum.GetValues<Look>())
+            Draw(painter, textures[0], look);
+        Draw(painter, Texture.White, Look.Plain);
+        foreach (Texture texture in textures)
+            DrawInside(painter, texture);
+        painter.EndFrame();
+        // Changes of scenes begin with one.
+        display.Copy().Free();
+        openGL.Flush();
+        foreach (Texture texture in textures)
+            texture.Free();
+    }
+
+    /// <summary>Draws a strip onto a page, as pages come to the card.</summary>
+    private static void Upload(GRContext openGL, int width, int height)
+    {
+        using var pixels = new SKBitmap(PageFile.Info(width, height));
+        using SKImage strip = SKImage.FromBitmap(pixels);
+        using SKSurface page = SKSurface.Create(openGL, budgeted: false, PageFile.Info(width, height + Odd));
+        using var over = new SKPaint { BlendMode = SKBlendMode.Src };
+        page.Canvas.DrawImage(strip, 0, Odd, SKSamplingOptions.Default, over);
+        page.Flush();
+    }
+
+    private static Texture Make(string name, GRContext openGL)
+    {
+        using SKSurface page = SKSurface.Create(openGL, budgeted: false, PageFile.Info(Odd, Odd));
+        return new Texture(name, page.Snapshot());
+    }
+
+    private static Texture Make(string name, SKImageInfo info)
+    {
+        using var pixels = new SKBitmap(info);
+        return new Texture(name, SKImage.FromBitmap(pixels));
+    }
+
+    /// <summary>Draws by itself, in clips and in a layer.</summary>
+    private static void DrawInside(Painter painter, Texture texture)
+    {
+        Draw(painter, texture, Look.Plain);
+        painter.PushClip(Matrix3x2.CreateTranslation(0.5f, 0.5f), Area);
+        Draw(painter, texture, Look.Plain);
+        painter.PopClip();
+        // Clips seldom have exactly round corners.
+        painter.PushClip(Matrix3x2.CreateScale(1, 1.1f), Area, radius: 2);
+        Draw(painter, texture, Look.Plain);
+        painter.PopClip();
+        painter.PushOpacity(0.5f);
+        painter.PushLayer(Matrix3x2.Identity, Area);
+        Draw(painter, texture, Look.Plain);
+        painter.PopLayer();
+        painter.PopOpacity();
+    }
+
+    private static void Draw(Painter painter, Texture texture, Look look) => painter.Quad(Matrix3x2.Identity, Area, Whole, texture, Color.White, look);
+}

@@ -1,13 +1,10 @@
 namespace Tesmer;
 
 /// <summary>Leads a place along a curve: x advances as one curve tells, y rises as another tells for that part of the way.</summary>
-public sealed class AnimationCurveVector3Controller : Vector3Controller
+public sealed class AnimationCurveVector3Controller : TimedVector3Controller
 {
     private Vector3 _end;
     private Curve _curve = null!;
-    private TweenClock _clock;
-
-    public override float Duration => _clock.Duration;
 
     /// <param name="curve">The height for each part of the way.</param>
     /// <param name="timeCurve">The part of the way for each part of the time.</param>
@@ -25,18 +22,10 @@ public sealed class AnimationCurveVector3Controller : Vector3Controller
         (_end, _curve, _clock) = (end, curve, new TweenClock(duration, timeCurve));
     }
 
-    public override void SetDuration(float duration) => _clock.Duration = duration;
-
     public override bool GetEnd(out Vector3 end)
     {
         end = _end;
         return true;
-    }
-
-    public override void Reset()
-    {
-        base.Reset();
-        _clock.Reset();
     }
 
     protected override void OnUpdate(float deltaTime)

@@ -1,17 +1,14 @@
 namespace Tesmer;
 
 /// <summary>Leads a place evenly along a part of a circle. Angles are degrees, 0 to the right and 90 up.</summary>
-public sealed class ArcVector3Controller : Vector3Controller
+public sealed class ArcVector3Controller : TimedVector3Controller
 {
     private Vector3 _center;
     private float _radius;
     private float _startAngle;
     private float _endAngle;
-    private TweenClock _clock;
 
     public override Vector3 Start => GetPoint(_startAngle);
-
-    public override float Duration => _clock.Duration;
 
     /// <param name="endAngle">Below the start's, the way leads clockwise.</param>
     public static ArcVector3Controller Create(Vector3 center, float radius, float startAngle, float endAngle, float duration)
@@ -29,18 +26,10 @@ public sealed class ArcVector3Controller : Vector3Controller
         _clock = new TweenClock(duration, null);
     }
 
-    public override void SetDuration(float duration) => _clock.Duration = duration;
-
     public override bool GetEnd(out Vector3 end)
     {
         end = GetPoint(_endAngle);
         return true;
-    }
-
-    public override void Reset()
-    {
-        base.Reset();
-        _clock.Reset();
     }
 
     protected override void OnUpdate(float deltaTime)

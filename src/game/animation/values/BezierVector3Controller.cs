@@ -1,30 +1,19 @@
 namespace Tesmer;
 
 /// <summary>Leads a place along a Bezier curve.</summary>
-public abstract class BezierVector3Controller : Vector3Controller
+public abstract class BezierVector3Controller : TimedVector3Controller
 {
     protected Vector3 _end;
-    private TweenClock _clock;
 
     public override Vector3 Start => GetValue(_clock.Evaluate(0));
 
-    public override float Duration => _clock.Duration;
-
     /// <summary>The place after a part of the way.</summary>
     public Vector3 GetValue(float t) => t < 1 ? new Vector3(GetPoint(t), 0) : _end;
-
-    public override void SetDuration(float duration) => _clock.Duration = duration;
 
     public override bool GetEnd(out Vector3 end)
     {
         end = GetValue(_clock.Evaluate(1));
         return true;
-    }
-
-    public override void Reset()
-    {
-        base.Reset();
-        _clock.Reset();
     }
 
     protected void Construct(Vector3 start, Vector3 end, float duration, Evaluator? evaluator)

@@ -1,12 +1,9 @@
 namespace Tesmer;
 
 /// <summary>Leads a place from its start to an end in so many seconds. z keeps that of the start until the end is reached.</summary>
-public sealed class LerpVector3Controller : Vector3Controller
+public sealed class LerpVector3Controller : TimedVector3Controller
 {
     private Vector3 _end;
-    private TweenClock _clock;
-
-    public override float Duration => _clock.Duration;
 
     public static LerpVector3Controller Create(Vector3 start, Vector3 end, float duration, Evaluator? evaluator = null)
     {
@@ -22,18 +19,10 @@ public sealed class LerpVector3Controller : Vector3Controller
         _clock = new TweenClock(duration, evaluator);
     }
 
-    public override void SetDuration(float duration) => _clock.Duration = duration;
-
     public override bool GetEnd(out Vector3 end)
     {
         end = _end;
         return true;
-    }
-
-    public override void Reset()
-    {
-        base.Reset();
-        _clock.Reset();
     }
 
     protected override void OnUpdate(float deltaTime)

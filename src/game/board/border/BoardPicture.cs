@@ -13,6 +13,7 @@ public sealed class BoardPicture : Component
     private static readonly Color Road = Color.Parse("#8F9CC0");
     private static readonly Color Ink = Color.Parse("#131A3A");
 
+    private IReadOnlyList<Sprite> _drawings = [];
     private StreetColors _colors = null!;
     private Board _board = null!;
 
@@ -23,6 +24,7 @@ public sealed class BoardPicture : Component
         foreach (string name in Stage.Pictures.Names)
             if (name.StartsWith("board/road-") || name.StartsWith("board/flower-bed-"))
                 Stage.Pictures.Get(name);
+        _drawings = EventAssetBundle.Drawings;
         Object.Add<SpriteRenderer>(renderer => (renderer.Maker, renderer.SortingOrder) = (Paint, -1));
     }
 
@@ -96,12 +98,12 @@ public sealed class BoardPicture : Component
                 sketch.Draw(dash, Middle(cell.Row + 0.5f, cell.Column), 90);
             return true;
         });
-        if (EventAssetBundle.Drawings is { Count: > 0 } drawings)
-            PaintDrawings(sketch, drawings);
+        if (_drawings.Count > 0)
+            PaintDrawings(sketch);
     }
 
     /// <summary>Chalk drawings of the season on free places, two cells wide and high, never side by side.</summary>
-    private void PaintDrawings(Sketch sketch, IReadOnlyList<Sprite> drawings)
+    private void PaintDrawings(Sketch sketch)
     {
         // Not the game's own chance: what is painted must not change what happens.
         var chance = new Chance(GamePrefs.CurrentLevel);
@@ -122,7 +124,7 @@ public sealed class BoardPicture : Component
                 || taken.Exists(other => Math.Abs(other.Row - row) < 3 && Math.Abs(other.Column - column) < 3))
                 continue;
             taken.Add((row, column));
-            sketch.Draw(drawings[chance.Range(0, drawings.Count)], Middle(row + 0.5f, column + 0.5f));
+            sketch.Draw(_drawings[chance.Range(0, _drawings.Count)], Middle(row + 0.5f, column + 0.5f));
         }
     }
 

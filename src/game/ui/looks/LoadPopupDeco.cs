@@ -11,17 +11,27 @@ internal static class LoadPopupDeco
     /// <summary>Banners have no room for it.</summary>
     private const float LowestBoard = 600;
 
+    private const string Top = "meta/christmas-popup-top", Bottom = "meta/christmas-popup-bottom";
+
+    private static bool IsChristmas => EventAssetBundle.Activated && SpecialEventManager.CurrentEventType == SpecialEventType.Xmas;
+
+    /// <summary>Lets the pictures be read before the first popup comes.</summary>
+    public static void Preload()
+    {
+        if (IsChristmas)
+            Stage.Pictures.Preload([Top, Bottom]);
+    }
+
     /// <summary>Decorates a popup that was just built.</summary>
     public static void Load(LayoutView view)
     {
-        if (!EventAssetBundle.Activated || SpecialEventManager.CurrentEventType != SpecialEventType.Xmas
-            || !view.Has("board") || view["board"].Get<Image>()?.Sprite is not { } sprite || !sprite.Name.StartsWith("ui/popup-board"))
+        if (!IsChristmas || !view.Has("board") || view["board"].Get<Image>()?.Sprite is not { } sprite || !sprite.Name.StartsWith("ui/popup-board"))
             return;
         UIRect board = view["board"].Rect;
         if (board.Height < LowestBoard)
             return;
-        Add(board, "meta/christmas-popup-top", 1, TopHeight);
-        Add(board, "meta/christmas-popup-bottom", 0, BottomHeight);
+        Add(board, Top, 1, TopHeight);
+        Add(board, Bottom, 0, BottomHeight);
     }
 
     /// <param name="edge">1 for the upper edge of the board, 0 for the lower one: with it the decoration moves when the board grows.</param>

@@ -55,7 +55,11 @@ public sealed class PoolManager : Component
     }
 
     /// <summary>Signs and buttons are the same on most popups: who builds a scene asks for the manager early, so that they are there.</summary>
-    protected override void OnCreate() => Layout.Get("popup-message").Preload();
+    protected override void OnCreate()
+    {
+        Layout.Get("popup-message").Preload();
+        LoadPopupDeco.Preload();
+    }
 
     private static void AddCanvas(PoolManager manager) => manager.Object.Add<Canvas>(canvas =>
         (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, SortingOrders.SortingOrderCanvas3));

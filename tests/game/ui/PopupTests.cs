@@ -204,6 +204,41 @@ public sealed class PopupTests : GameTest
         }
     }
 
+    /// <summary>Leaving a side game by the close button means to stay; closing the other question means nothing.</summary>
+    [Fact]
+    public void AClosedQuestionOfASideGameStays()
+    {
+        PanelHelper.ShowMiniGameRestart(Hear("restart"), Hear("stay"));
+        Pass(8);
+        Press(Key.Escape);
+        Assert.Empty(_heard);
+        PanelHelper.ShowMiniGameQuit(Hear("quit"), Hear("stay"));
+        Pass(8);
+        Press(Key.Escape);
+        Assert.Equal(["stay"], _heard);
+    }
+
+    [Fact]
+    public void AQuestionThatIsAskedAgainTakesTheNewAnswers()
+    {
+        Ask("first");
+        Pass(8);
+        Ask("second");
+        Pass(8);
+        Press(Key.Return);
+        Assert.Equal(["second yes"], _heard);
+        Assert.False(PoolManager.Instance.IsAnyOpen);
+    }
+
+    [Fact]
+    public void ItemsOfNoSeasonAreTakenOutOfRewards()
+    {
+        List<ItemData> rewards = [new(ItemType.EventItem, 2), new(ItemType.Coin, 5), new(ItemType.EventItem, 1)];
+        PanelHelper.ShowReward(rewards, Hear("gone"));
+        Assert.Equal(ItemType.Coin, Assert.Single(rewards).ItemType);
+        Assert.Equal(("+7", "1200", "$4.99"), (PanelHelper.FormatNumberReward(7), PanelHelper.FormatNumberCoin(1200), PanelHelper.ToPrice(4.99f)));
+    }
+
     [Fact]
     public void WaitingLocksEverythingUntilItEnds()
     {

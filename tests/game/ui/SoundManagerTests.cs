@@ -36,6 +36,19 @@ public sealed class SoundManagerTests : GameTest
     }
 
     [Fact]
+    public void OnlyLoopsRestWithTheGameAndAllSoundsEndWithAShow()
+    {
+        SoundManager.PlaySound("Train", loop: true);
+        SoundManager.PlaySingleSound("ClownMove");
+        SoundManager.SetPaused(true);
+        Assert.Equal(["Train"], Stage.Sound.Sources.Where(source => source.Paused).Select(source => source.Clip.Name));
+        SoundManager.SetPaused(false);
+        Assert.DoesNotContain(Stage.Sound.Sources, source => source.Paused);
+        SoundManager.StopAllSounds();
+        Assert.DoesNotContain(Stage.Sound.Sources, source => source.Playing);
+    }
+
+    [Fact]
     public void OnlyLoopsStopWithALevel()
     {
         SoundManager.PlaySound("Train", loop: true);

@@ -9,4 +9,18 @@ public abstract class GameTest : StageTest
         for (int i = 0; i < frames; i++)
             Stage.Step(0.125f);
     }
+
+    /// <summary>Presses a key, and gives a second to what follows.</summary>
+    protected static void Press(Key key)
+    {
+        Stage.Input.ReportKey(key, true);
+        Pass(1);
+        Stage.Input.ReportKey(key, false);
+        Pass(8);
+    }
+
+    /// <summary>Moves the player's finger, from the next frame on.</summary>
+    /// <param name="place">In the world.</param>
+    protected static void Touch(Vector3 place, TouchPhase phase) =>
+        Stage.Input.ReportTouch(0, Camera.Main!.WorldToScreen(new Vector2(place.X, place.Y)), phase);
 }

@@ -219,14 +219,6 @@ public sealed class LevelRuleTests : GameTest
         return pad!;
     }
 
-    private static void Press(Key key)
-    {
-        Stage.Input.ReportKey(key, true);
-        Pass(1);
-        Stage.Input.ReportKey(key, false);
-        Pass(8);
-    }
-
     /// <summary>A player who has just come to a level, at its first move.</summary>
     private static void Start(int level, Action? choose = null)
     {

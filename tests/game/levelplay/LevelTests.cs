@@ -87,10 +87,9 @@ public sealed class LevelTests : GameTest
 
     private static void Tap(Vector3 place)
     {
-        Vector2 point = Context.MainCamera!.WorldToScreen(new Vector2(place.X, place.Y));
-        Stage.Input.ReportTouch(0, point, TouchPhase.Began);
+        Touch(place, TouchPhase.Began);
         Stage.Step(1 / 30f);
-        Stage.Input.ReportTouch(0, point, TouchPhase.Ended);
+        Touch(place, TouchPhase.Ended);
         Stage.Step(1 / 30f);
     }
 }

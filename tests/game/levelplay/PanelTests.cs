@@ -259,7 +259,7 @@ public sealed class PanelTests : GameTest
 
     private static void Press(Vector3 place, TouchPhase phase)
     {
-        Stage.Input.ReportTouch(0, Context.MainCamera!.WorldToScreen(new Vector2(place.X, place.Y)), phase);
+        Touch(place, phase);
         Pass(1);
     }
 

@@ -25,21 +25,14 @@ public sealed class PopupTests : GameTest
 
     private Callback Hear(string what) => () => _heard.Add(what);
 
-    private static void Press(Key key)
-    {
-        Stage.Input.ReportKey(key, true);
-        Stage.Input.ReportKey(key, false);
-        Pass(8);
-    }
-
     private static void Tap(StageObject target, int times = 1)
     {
-        Vector2 place = Camera.Main!.WorldToScreen(new Vector2(target.Transform.Position.X, target.Transform.Position.Y));
+        Vector3 place = target.Transform.Position;
         for (int i = 0; i < times; i++)
         {
-            Stage.Input.ReportTouch(0, place, TouchPhase.Began);
+            Touch(place, TouchPhase.Began);
             Stage.Step(0.016f);
-            Stage.Input.ReportTouch(0, place, TouchPhase.Ended);
+            Touch(place, TouchPhase.Ended);
             Stage.Step(0.016f);
         }
     }

@@ -1,6 +1,6 @@
 using Tesmer;
 
-namespace TootleTown.Workshop;
+namespace TootleTown.Workshop.Checks;
 
 /// <summary>Checks the tables of screens: they can be read, their pictures are there, and every element lies in one that comes before it.</summary>
 internal static class LayoutCheck

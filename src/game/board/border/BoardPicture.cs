@@ -11,7 +11,6 @@ public sealed class BoardPicture : Component
     private const int Margin = 80;
 
     private static readonly Color Road = Color.Parse("#8F9CC0");
-    private static readonly Color Ink = Color.Parse("#131A3A");
 
     private IReadOnlyList<Sprite> _drawings = [];
     private StreetColors _colors = null!;
@@ -61,11 +60,11 @@ public sealed class BoardPicture : Component
         sketch.BeginClip(road);
         PaintTiles(sketch);
         sketch.Fill(road, Vector2.Zero, new Vector2(_board.ColumnCount, _board.RowCount) * CellSize,
-            Color.White.WithAlpha(0.2f), Color.White.WithAlpha(0), Ink.WithAlpha(0.1f));
+            Color.White.WithAlpha(0.2f), Color.White.WithAlpha(0), UIFactory.Ink.WithAlpha(0.1f));
         Vector2 origin = sketch.Origin;
         sketch.Origin = origin + new Vector2(2, 4);
         for (int line = 10; line <= 28; line += 6)
-            sketch.Line(road, line, Ink.WithAlpha(0.035f));
+            sketch.Line(road, line, UIFactory.Ink.WithAlpha(0.035f));
         sketch.Origin = origin;
         sketch.Line(road, 5, _colors.RoadEdge);
         sketch.EndClip();
@@ -141,7 +140,7 @@ public sealed class BoardPicture : Component
         using (Shape shadow = outline.ToShape(CellSize, -5, 24, 14))
         {
             sketch.Origin = origin + new Vector2(5, 10);
-            sketch.Fill(shadow, Ink.WithAlpha(0.2f));
+            sketch.Fill(shadow, UIFactory.Ink.WithAlpha(0.2f));
             sketch.Origin = origin + new Vector2(0, 5.5f);
             sketch.Fill(shadow, _colors.BedFront);
             sketch.Origin = origin;

@@ -5,7 +5,6 @@ internal sealed record StreetColors(Color Kerb, Color Joints, Color Front, Color
 {
     private static readonly StreetColors _usual = Of("#FBF6EA", "#DCD3C2", "#6F7BA8", "#8D99C3", "#66729C", "#F6F1E6", "#7C88AE", "#35903F");
     private static readonly StreetColors _halloween = Of("#FFE3BC", "#F0A04A", "#5A4494", "#7C66B8", "#63559A", "#FFE3BC", "#4A3A82", "#3A2A76");
-    private static readonly Color _shadow = Color.Parse("#131A3A");
     private static readonly Color _shadowOnGrass = Color.Parse("#174A25");
 
     /// <summary>Land that is covered with grass.</summary>
@@ -18,7 +17,7 @@ internal sealed record StreetColors(Color Kerb, Color Joints, Color Front, Color
         {
             bool isHalloween = EventAssetBundle.Activated && SpecialEventManager.CurrentEventType == SpecialEventType.Halloween;
             bool isOnGrass = _meadows.Contains(UIFactory.GetMainGameBackground(GamePrefs.CurrentLevel).Name);
-            return (isHalloween ? _halloween : _usual) with { Shadow = isOnGrass ? _shadowOnGrass : _shadow };
+            return (isHalloween ? _halloween : _usual) with { Shadow = isOnGrass ? _shadowOnGrass : UIFactory.Ink };
         }
     }
 

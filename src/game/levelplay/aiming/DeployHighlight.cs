@@ -22,7 +22,6 @@ public sealed class DeployHighlight : Component
     /// <summary>The frame comes from so far outside, and leaves to there, in the time that it takes to fade.</summary>
     private const float ShowExpand = 0.6f, HideExpand = 0.3f;
 
-    private static readonly Color Ink = Color.Parse("#131A3A");
 
     private readonly List<SpriteRenderer> _arrows = [];
     private Color _arrowColor;
@@ -68,7 +67,7 @@ public sealed class DeployHighlight : Component
         Stretch(_lane, _start, Local(last), LaneWidth);
         _lane.Color = color;
         _path.Color = Color.Lerp(color, Color.White, 0.2f);
-        _arrowColor = Color.Lerp(color with { A = 1 }, Ink, 0.3f);
+        _arrowColor = Color.Lerp(color with { A = 1 }, UIFactory.Ink, 0.3f);
         _frame.Color = Color.White;
         (_reach, _wanted) = (0, 1);
         _car.Enabled = _halo.Enabled = false;

@@ -13,7 +13,6 @@ public sealed class BoosterOverlay : Component, IPressable, Brenvik.IKeyListener
 
     public const float Darkness = 0.75f;
 
-    public static readonly Color Ink = Color.Parse("#131A3A");
 
     private const int Order = 1;
     private const float FadeTime = 0.15f;
@@ -76,7 +75,7 @@ public sealed class BoosterOverlay : Component, IPressable, Brenvik.IKeyListener
     {
         float step = Stage.Time.Delta / FadeTime;
         _alpha = _isShown ? MathF.Min(_alpha + step, 1) : MathF.Max(_alpha - step, 0);
-        _shade.Color = Ink.WithAlpha(Darkness * _alpha);
+        _shade.Color = UIFactory.Ink.WithAlpha(Darkness * _alpha);
         _glow.Color = Color.White.WithAlpha(_alpha);
         if (_alpha > 0 || _isShown)
             return;

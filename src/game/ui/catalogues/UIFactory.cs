@@ -3,6 +3,12 @@ namespace Tesmer;
 /// <summary>The interface's pictures of things that have an id. What always looks the same stands in the layout tables instead.</summary>
 public static partial class UIFactory
 {
+    /// <summary>The night blue of shades and shadows.</summary>
+    public static readonly Color Ink = Color.Parse("#131A3A");
+
+    /// <summary>The brown of letters on cream boards.</summary>
+    public static readonly Color Brown = Color.Parse("#7a3f12");
+
     private static readonly Dictionary<ColorType, Color> _textColors = new()
     {
         [ColorType.Blue] = Color.Parse("#2b4dc4"),

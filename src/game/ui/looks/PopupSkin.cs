@@ -12,7 +12,6 @@ internal sealed class PopupSkin
     private static readonly Color _hardWords = UIFactory.GetTextColor(ColorType.Pink);
     private static readonly Color _normalRays = Color.Parse("#ffd57a");
     private static readonly Color _hardRays = Color.Parse("#b7a2ff");
-    private static readonly Color _hardTitle = Color.Parse("#7a3f12");
 
     private readonly List<(Image Image, string Picture)> _boards = [];
     private readonly List<Image> _rays = [];
@@ -43,7 +42,7 @@ internal sealed class PopupSkin
             rays.Color = (isHardLevel ? _hardRays : _normalRays).WithAlpha(rays.Color.A);
         foreach (Label word in _words)
             word.Color = isHardLevel ? _hardWords : _normalWords;
-        _title.Color = isHardLevel ? _hardTitle : Color.White;
+        _title.Color = isHardLevel ? UIFactory.Brown : Color.White;
         _title.Outline = isHardLevel ? null : _titleOutline;
     }
 }

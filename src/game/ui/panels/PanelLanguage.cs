@@ -7,7 +7,6 @@ public sealed class PanelLanguage : BasePopupHasButton, ILanguage
 {
     private const float WaitingAlpha = 0.45f;
 
-    private static readonly Color _chosenText = Color.Parse("#7a3f12");
     private static readonly Color _otherText = Color.Parse("#2b3f9e");
 
     private static IEnumerable<LanguageType> Languages => Enum.GetValues<LanguageType>().Where(language => language < LanguageType.Limit);
@@ -56,7 +55,7 @@ public sealed class PanelLanguage : BasePopupHasButton, ILanguage
             string row = language.ToString();
             bool isChosen = language == TextManager.CurrentLanguage;
             View.Image(row).Sprite = UIFactory.GetBoardItemRanking(isChosen);
-            View.Label($"{row} text").Color = isChosen ? _chosenText : _otherText;
+            View.Label($"{row} text").Color = isChosen ? UIFactory.Brown : _otherText;
             if (isChosen)
                 MoveMark(View[row].Rect);
         }

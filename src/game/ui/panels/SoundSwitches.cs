@@ -5,7 +5,6 @@ namespace Tesmer;
 /// <summary>The switches of sounds and music, wherever a table has the elements "sound switch", "music switch" and those beside them.</summary>
 internal static class SoundSwitches
 {
-    private static readonly Color _onCaption = Color.Parse("#7a3f12");
     private static readonly Color _offCaption = Color.Parse("#b08a5c");
 
     public static void Bind(LayoutView view)
@@ -31,7 +30,7 @@ internal static class SoundSwitches
         void ShowIcon(bool shown)
         {
             view.Image($"{what} icon").Sprite = Stage.Pictures.Get(shown ? $"ui/icon-{what}" : $"ui/icon-{what}-off");
-            view.Label($"{what} caption").Color = shown ? _onCaption : _offCaption;
+            view.Label($"{what} caption").Color = shown ? UIFactory.Brown : _offCaption;
         }
     }
 }

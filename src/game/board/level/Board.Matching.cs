@@ -123,23 +123,8 @@ public sealed partial class Board
         }
         Game.AddMatchingScore(cars.Count, _matchingGroup.Center, color);
         FindAdjacentCells();
-
-        DamageInfo.DamageId++;
-        float time = -1;
-        foreach (Cell cell in _matchingCells)
-            time = MathF.Max(time, cell.OnDamaged(DamageType.Matching, DamageInfo.SharedDamageColor(color)));
-        WaitMatching(time);
-
-        DamageInfo.DamageId++;
-        time = -1;
-        foreach (Cell cell in _matchingAdjacentCells)
-        {
-            DamageInfo info = DamageInfo.SharedDamageColor(color);
-            info.AdjacentDamageCount = cell.AdjacentDamageCount;
-            time = MathF.Max(time, cell.OnDamaged(DamageType.MatchingAdjacent, info));
-        }
-        WaitMatching(time);
-
+        Hit(_matchingCells, DamageType.Matching, color);
+        Hit(_matchingAdjacentCells, DamageType.MatchingAdjacent, color);
         if (!isSpecial && Game.Garage != null)
             WaitMatching(done => ManaController.Collect(_matchingCells, done));
         if (isSpecial)
@@ -147,6 +132,20 @@ public sealed partial class Board
         if (_matchedHandler != null)
             WaitMatching(done => _matchedHandler(_matchingCells, done));
         _matchingWaitList.Check(CheckMatching);
+    }
+
+    /// <summary>Hits cells in one wave, which the next group waits for.</summary>
+    private void Hit(List<Cell> cells, DamageType damageType, EntityColor color)
+    {
+        DamageInfo.DamageId++;
+        float time = -1;
+        foreach (Cell cell in cells)
+        {
+            DamageInfo info = DamageInfo.SharedDamageColor(color);
+            info.AdjacentDamageCount = cell.AdjacentDamageCount;
+            time = MathF.Max(time, cell.OnDamaged(damageType, info));
+        }
+        WaitMatching(time);
     }
 
     /// <summary>The colour goes first whose car one reads first, row by row.</summary>

@@ -13,6 +13,7 @@ internal static class Check
     private static readonly (string Name, Func<IEnumerable<string>> Run)[] Checks =
     [
         ("layouts", LayoutCheck.Run),
+        ("words", WordCheck.Run),
         ("texts", TextFitCheck.Run),
         ("pictures", PictureCheck.Run),
         ("ids", IdCheck.Run),

@@ -7,9 +7,6 @@ public sealed partial class MainGame
 {
     private const float CutsceneTime = 1;
 
-    /// <summary>With so few moves left, a card reminds of itself.</summary>
-    private const int HintBoosterMoves = 5;
-
     private BoosterButton[] _boosters = [];
     private BoosterButton? _selectedBooster;
     private BoosterOverlay? _boosterOverlay;
@@ -119,7 +116,7 @@ public sealed partial class MainGame
     /// <summary>Near the end of a level one card pulses: the strongest that the player owns, else the strongest that is open.</summary>
     private void SetupHintBooster()
     {
-        if (_isEnded || _selectedBooster != null || RemainingMoves > HintBoosterMoves || RemainingMoves >= StartMoves)
+        if (_isEnded || _selectedBooster != null || RemainingMoves > Configs.MOVE_COUNT_SHOW_HINT || RemainingMoves >= StartMoves)
             return;
         BoosterButton? owned = FindStrongest(static button => button.Amount > 0);
         if (owned != null)
@@ -149,7 +146,7 @@ public sealed partial class MainGame
     /// <summary>A special car has its entrance before it drives.</summary>
     private void ShowCutscene(SpecialCarType type, Callback callback)
     {
-        if (type == SpecialCarType.None)
+        if (type == SpecialCarType.None || !Settings.SpecialCarCutsceneEnabled)
         {
             callback();
             return;

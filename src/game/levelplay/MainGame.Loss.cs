@@ -5,9 +5,6 @@ public sealed partial class MainGame
 {
     private const float LoseDelay = 0.5f;
 
-    /// <summary>Below this level nobody is told that they failed: they just try again.</summary>
-    private const int FirstFailedLevel = 4;
-
     /// <summary>Whether the player may begin a level that costs a life. As long as there is no menu in which to wait for new ones, nobody waits.</summary>
     public static bool HasLife() => !GamePrefs.LifeUnlocked || GamePrefs.HasLife || !Stage.Scenes.Knows(Scenes.MainMenu);
 
@@ -71,7 +68,7 @@ public sealed partial class MainGame
         DelayCall(delay, () =>
         {
             Stage.Sound.Music.FadeTo(0);
-            if (LevelType == LevelType.Saga && Level < FirstFailedLevel)
+            if (LevelType == LevelType.Saga && Level < Settings.SagaMinLevelShowMissionFailed)
                 ShowLose();
             else
                 PanelHelper.ShowLevelFailed(_levelData.TargetType, ShowLose);

@@ -14,7 +14,7 @@ public sealed partial class Configs
 
     public const int MinMatching = 3;
 
-    /// <summary>With so few moves left the player gets a hint.</summary>
+    /// <summary>With so few moves left, the card of a special car reminds of itself.</summary>
     public const int MOVE_COUNT_SHOW_HINT = 5;
 
     // Cars that left the board in one turn, for the three words of praise

@@ -38,10 +38,10 @@ public static partial class ExtensionMethods
     /// <summary>Degrees that turn a picture drawn towards the right into this direction.</summary>
     public static float GetRotation(this Direction direction) => direction switch
     {
-        Direction.Left => 180,
-        Direction.Up => 90,
-        Direction.Down => 270,
-        _ => 0,
+        Direction.Left => Constants.RotateLeft,
+        Direction.Up => Constants.RotateUp,
+        Direction.Down => Constants.RotateDown,
+        _ => Constants.RotateRight,
     };
 
     /// <summary>Goes one cell on. The result may lie beside the board.</summary>

@@ -3,8 +3,6 @@ namespace Tesmer;
 /// <summary>A goal that a hit switches on. It must be hit again soon, or it goes out.</summary>
 public sealed class TargetToggle : Entity
 {
-    private const float OnTime = 0.2f;
-
     private EntityType _entityType = EntityType.None;
     private int _score;
     private bool _isOn;
@@ -35,7 +33,7 @@ public sealed class TargetToggle : Entity
         _isDamaged = true;
         Stage.Sound.Play("TargetDamaged");
         Switch(true);
-        return OnTime;
+        return MainGameConfig.Instance.ConstructionAnimLength;
     }
 
     protected override void OnGone() => MainGameEvent.RemoveListener(MainGameEventID.MoveStarted, OnMoveStarted);

@@ -8,7 +8,6 @@ namespace Tesmer;
 public partial class SagaController : GameController
 {
     private const int LevelsPerMap = Configs.AMOUNTLEVEL_PERMAP;
-    private const int SwapColorLevel = 5;
 
     /// <summary>Whoever comes beyond this level has their record copied elsewhere with each new one.</summary>
     private const int FirstCopiedLevel = 3;
@@ -22,7 +21,7 @@ public partial class SagaController : GameController
 
     public override int ColorRepeat => Level switch { < 16 => 1, < 151 => 2, _ => 3 };
 
-    public override bool SwapColorEnabled => !_hasLesson && Level >= SwapColorLevel;
+    public override bool SwapColorEnabled => !_hasLesson && Level >= Settings.SagaMinLevelSwapColor;
 
     /// <summary>The first try of the hard level at the end of a zone.</summary>
     public override bool ForceSetGarageRainbowBus => Game.HardLevel && GamePrefs.MaxLevelLoseCount == 0 && Level % LevelsPerMap == 0;

@@ -5,6 +5,9 @@ namespace Tesmer;
 /// <summary>A car flies in a bow to its launch pad, with a trail behind it.</summary>
 internal static class CarFlight
 {
+    /// <summary>How much larger a car is in the player's hand than on the board.</summary>
+    private const float StartScale = 1.7f;
+
     public static void Start(CarType car, Vector3 start, Vector3 end, Callback callback)
     {
         MainGameConfig config = MainGameConfig.Instance;
@@ -32,6 +35,8 @@ internal static class CarFlight
         });
 
         void Move(StageObject subject, Callback arrived) =>
-            subject.PlayAction(Sequence.Create(QuadBezierMove.Create(subject, end, control, time, config.CarDeployEaseType), arrived));
+            subject.PlayAction(Sequence.Create(
+                Parallel.Create(QuadBezierMove.Create(subject, end, control, time, config.CarDeployEaseType), Scale.Create(subject, StartScale, 1, time)),
+                arrived));
     }
 }

@@ -185,6 +185,48 @@ public sealed class ScrollTests : InterfaceTest
     }
 
     [Fact]
+    public void WheelAndArrowsTurnPagesButAListKeepsItsWheel()
+    {
+        var pages = Box("pages", Root, 0, 0, 800, 600).Transform.Object.Add<PageView>();
+        pages.Content = new StageObject("content", pages.Transform).Rect;
+        for (int i = 0; i < 4; i++)
+            Box("page", pages.Content.Transform, 0, 0, 800, 600);
+        ScrollView list = pages.Content.Transform.Children[3].Object.Add<ScrollView>();
+        list.Content = Box("long", list.Transform, 0, 0, 800, 2000);
+        pages.Arrange();
+        Stage.Input.ReportPointer(new Vector2(540, 960));
+
+        // A swipe that goes on and on is one page; a rest lets the next one count.
+        for (int i = 0; i < 30; i++)
+            Scroll(0.2f, 0);
+        Assert.Equal(1, pages.Page);
+        Wait(0.5f);
+        Scroll(0, -1);
+        Assert.Equal(2, pages.Page);
+        Press(Key.Right);
+        Assert.Equal(3, pages.Page);
+        Wait(0.5f);
+        list.VerticalPosition = 1;
+        Scroll(0, 1);
+        Assert.Equal(3, pages.Page);
+        Press(Key.Left);
+        Press(Key.Left);
+        Assert.Equal(1, pages.Page);
+
+        void Scroll(float x, float y)
+        {
+            Stage.Input.ReportScroll(new Vector2(x, y));
+            Wait(1 / 60f);
+        }
+
+        void Press(Key key)
+        {
+            Stage.Input.ReportKey(key, true);
+            Wait(1 / 60f);
+        }
+    }
+
+    [Fact]
     public void ASnappingListRestsWithARowInTheMiddleAndTellsWhereRowsStand()
     {
         var view = Box("view", Root, 0, 0, 800, 600).Transform.Object.Add<ScrollView>();

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace TootleTown.Engine;
 
-/// <summary>Pages side by side, one of which fills the window. They follow the finger and snap into place.</summary>
-public sealed class PageView : Component, IDraggable
+/// <summary>Pages side by side, one of which fills the window. They follow the finger and snap into place; the wheel and the arrow keys turn them, too.</summary>
+public sealed class PageView : Component, IDraggable, IScrollable
 {
     private const float SnapSeconds = 0.3f;
 
@@ -13,11 +13,19 @@ public sealed class PageView : Component, IDraggable
     /// <summary>So far beside a page, in page widths, it still counts as the one that is on show.</summary>
     private const float Slack = 0.2f;
 
+    /// <summary>So many notches of the wheel turn a page: one, even when it comes in small parts.</summary>
+    private const float PageTurn = 0.95f;
+
+    /// <summary>Only after a rest of so many seconds the wheel turns another page: a swipe on a touch pad goes on for a while, and means one.</summary>
+    private const float WheelRest = 0.15f;
+
     private ScrollAxis _axis;
     private float _grip;
     private int _start;
     private Tween _journey;
     private bool _moving;
+    private float _wheelTurned;
+    private float _wheelMoved;
 
     /// <summary>Carries the pages; each child is as wide as the window.</summary>
     public UIRect Content { get; set; } = null!;
@@ -93,11 +101,35 @@ public sealed class PageView : Component, IDraggable
             GoTo((Place - _start) * way > -Slack ? _start + way : _start);
     }
 
+    public bool OnScroll(Vector2 notches)
+    {
+        // An upright wheel turns the pages as well, unless it belongs to a list on them: at its end nothing may leap aside.
+        float way = notches.X == 0 && !ScrollsUpright(Page) ? -notches.Y : notches.X;
+        int next = Page + MathF.Sign(way);
+        if (next == Page || next < 0 || next >= PageCount)
+            return false;
+        // Keys come one by one.
+        if (Stage.Input.Scroll == Vector2.Zero || TakeWheel(way))
+            GoTo(next);
+        return true;
+    }
+
     protected override void OnEnable()
     {
         // A finger may have held it when it was put away.
         if (_moving && !_journey.Playing)
             GoTo(Page, glide: false);
+    }
+
+    private bool ScrollsUpright(int page) => Content.Transform.Children[page].Object.GetInChildren<ScrollView>() is { Vertical: true };
+
+    /// <summary>Adds up what the wheel was turned without a rest. Answers whether that has just become enough for a page.</summary>
+    private bool TakeWheel(float way)
+    {
+        float now = Stage.Time.UnscaledNow;
+        float before = now - _wheelMoved > WheelRest ? 0 : _wheelTurned;
+        (_wheelMoved, _wheelTurned) = (now, before + way);
+        return MathF.Abs(before) < PageTurn && MathF.Abs(_wheelTurned) >= PageTurn;
     }
 
     private float FingerOf(Pointer pointer) => Transform.ToLocal(pointer.World).X;

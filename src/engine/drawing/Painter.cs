@@ -28,6 +28,9 @@ public sealed class Painter
     /// <summary>Calls to the graphics library since the frame began.</summary>
     public int Batches => _batch.Sent;
 
+    /// <summary>What draws now, unless that is done in memory.</summary>
+    internal GRContext? OpenGL { get; private set; }
+
     /// <summary>Keeps renderers to the view and to masks.</summary>
     internal Stencil Stencil { get; }
 
@@ -139,18 +142,20 @@ public sealed class Painter
     {
         Flush();
         Canvas.Save();
-        Canvas.Concat(ToSkia(world * View));
-        var box = new SKRect(area.Left, area.Bottom, area.Right, area.Top);
-        if (radius > 0)
+        Matrix3x2 toPixels = world * View;
+        if (radius == 0 && toPixels is { M12: 0, M21: 0 })
         {
-            _corners.SetRect(box, radius, radius);
-            Canvas.ClipRoundRect(_corners, SKClipOperation.Intersect, antialias: true);
+            // Whole pixels: the card cuts there by itself, where soft edges would cost every pixel some work.
+            Bounds pixels = area.Transform(toPixels);
+            Canvas.ClipRect(new SKRect(MathF.Round(pixels.Left), MathF.Round(pixels.Bottom), MathF.Round(pixels.Right), MathF.Round(pixels.Top)));
         }
         else
         {
-            Canvas.ClipRect(box, SKClipOperation.Intersect, antialias: true);
+            Canvas.Concat(ToSkia(toPixels));
+            _corners.SetRect(new SKRect(area.Left, area.Bottom, area.Right, area.Top), radius, radius);
+            Canvas.ClipRoundRect(_corners, SKClipOperation.Intersect, antialias: true);
+            Canvas.SetMatrix(_pixels);
         }
-        Canvas.SetMatrix(_pixels);
         _seen.Push(Seen);
         Seen = Seen.Intersect(area.Transform(world));
     }

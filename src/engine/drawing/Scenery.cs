@@ -75,6 +75,7 @@ internal sealed class Scenery
             if (camera.Private)
                 Draw(camera, CollectionsMarshal.AsSpan(camera.Own));
         _painter.EndFrame();
+        GlyphCache.Tidy();
     }
 
     /// <summary>Lists the canvases that are drawn by themselves, the lowest first.</summary>

@@ -13,6 +13,9 @@ internal static class GlyphCache
     private static readonly Dictionary<GlyphKey, GlyphPicture> Pictures = [];
     private static readonly List<GlyphPage> Pages = [];
 
+    /// <summary>Pages that were given up, but may have been drawn in this frame.</summary>
+    private static readonly List<GlyphPage> Leaving = [];
+
     /// <summary>Grows when all pictures were thrown away.</summary>
     public static int Version { get; private set; }
 
@@ -32,6 +35,22 @@ internal static class GlyphCache
         if (!Pictures.TryGetValue(key, out GlyphPicture picture))
             Pictures[key] = picture = Draw(key);
         return picture;
+    }
+
+    /// <summary>Ends a frame: frees what nobody draws any more.</summary>
+    public static void Tidy()
+    {
+        foreach (GlyphPage page in Leaving)
+            page.Dispose();
+        Leaving.Clear();
+    }
+
+    private static void Forget()
+    {
+        Leaving.AddRange(Pages);
+        Pages.Clear();
+        Pictures.Clear();
+        Version++;
     }
 
     private static GlyphPicture Draw(in GlyphKey key)
@@ -68,9 +87,7 @@ internal static class GlyphCache
             return Pages[^1];
         if (Pages.Count == MostPages)
         {
-            Pages.Clear();
-            Pictures.Clear();
-            Version++;
+            Forget();
         }
         Pages.Add(new GlyphPage());
         Pages[^1].TryPlace(width, height, out x, out y);

@@ -3,19 +3,28 @@ using SkiaSharp;
 namespace TootleTown.Engine;
 
 /// <summary>A texture that is filled with glyphs, row by row.</summary>
-internal sealed class GlyphPage
+internal sealed class GlyphPage : IDisposable
 {
     /// <summary>Side of a page in pixels.</summary>
     public const int Side = 1024;
 
     private const int SolidSide = 4;
 
-    private readonly SKBitmap _pixels = new(new SKImageInfo(Side, Side, SKColorType.Alpha8));
+    private static readonly SKImageInfo Form = new(Side, Side, SKColorType.Alpha8);
+
+    private readonly SKBitmap _pixels = new(Form);
     private readonly SKCanvas _canvas;
     private int _x = SolidSide;
     private int _y;
     private int _rowHeight = SolidSide;
-    private bool _changed;
+
+    /// <summary>The rows on which something was drawn that the texture does not show yet.</summary>
+    private (int First, int End) _fresh = (0, Side);
+
+    private GRContext? _openGL;
+
+    /// <summary>The page on the graphics card.</summary>
+    private SKSurface? _copy;
 
     public GlyphPage()
     {
@@ -23,7 +32,7 @@ internal sealed class GlyphPage
         _canvas = new SKCanvas(_pixels);
         using var white = new SKPaint { Color = SKColors.White };
         _canvas.DrawRect(0, 0, SolidSide, SolidSide, white);
-        Texture = new Texture("glyphs", TakePicture());
+        Texture = new Texture("glyphs", Side, Side);
     }
 
     public Texture Texture { get; }
@@ -41,6 +50,7 @@ internal sealed class GlyphPage
             return false;
         _x += width;
         _rowHeight = Math.Max(_rowHeight, height);
+        _fresh = _fresh.End == 0 ? (y, y + height) : (Math.Min(_fresh.First, y), Math.Max(_fresh.End, y + height));
         return true;
     }
 
@@ -50,27 +60,47 @@ internal sealed class GlyphPage
         _canvas.Translate(x, y);
         _canvas.DrawPath(path, paint);
         _canvas.Restore();
-        _changed = true;
     }
 
     /// <summary>Brings new glyphs into the texture.</summary>
-    public void Refresh()
+    /// <param name="openGL">What draws with it, unless that is done in memory.</param>
+    public void Refresh(GRContext? openGL)
     {
-        if (!_changed)
+        if (openGL != _openGL)
+        {
+            _copy?.Dispose();
+            _copy = openGL == null ? null : SKSurface.Create(openGL, budgeted: false, Form);
+            (_openGL, _fresh) = (openGL, (0, Side));
+        }
+        if (_fresh.End == 0)
             return;
-        _changed = false;
-        SKImage? old = Texture.Image;
-        Texture.Image = TakePicture();
-        old?.Dispose();
+        // The old picture goes first: the card would copy the whole page for whoever still holds it.
+        Texture.Free();
+        Texture.Image = _copy == null ? TakePicture(0, Side) : CopyFresh(_copy);
+        _fresh = default;
+    }
+
+    public void Dispose()
+    {
+        Texture.Free();
+        _copy?.Dispose();
+        _canvas.Dispose();
+        _pixels.Dispose();
+    }
+
+    /// <summary>Sends only the rows that have changed: a screen that opens brings new letters many times in its first frame.</summary>
+    private SKImage CopyFresh(SKSurface copy)
+    {
+        using SKImage rows = TakePicture(_fresh.First, _fresh.End);
+        using var over = new SKPaint { BlendMode = SKBlendMode.Src };
+        copy.Canvas.DrawImage(rows, 0, _fresh.First, SKSamplingOptions.Default, over);
+        return copy.Snapshot();
     }
 
     /// <summary>
-    /// A picture of the page as it is now. It shares the page's memory, which costs nothing: a copy for each new letter would
-    /// be felt when a screen opens. Glyphs are only ever added, so older pictures stay right.
+    /// A picture of some rows as they are now. It shares the page's memory, which costs nothing. Glyphs are only ever added,
+    /// so older pictures stay right.
     /// </summary>
-    private SKImage TakePicture()
-    {
-        using SKPixmap pixels = _pixels.PeekPixels();
-        return SKImage.FromPixels(pixels, static (_, _) => { }, _pixels);
-    }
+    private SKImage TakePicture(int first, int end) =>
+        SKImage.FromPixels(Form.WithSize(Side, end - first), _pixels.GetAddress(0, first), _pixels.RowBytes);
 }

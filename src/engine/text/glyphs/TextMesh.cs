@@ -59,7 +59,7 @@ internal sealed class TextMesh
         Matrix3x2 fromPixels = Matrix3x2.CreateScale(1 / _scale) * world;
         foreach (Part part in _parts)
         {
-            part.Page?.Refresh();
+            part.Page?.Refresh(painter.OpenGL);
             for (int first = 0; first < part.Count; first += MostQuads)
             {
                 int count = Math.Min(MostQuads, part.Count - first);

@@ -8,7 +8,7 @@ internal sealed class PageLoader
     private const float DesignHeight = 1920;
 
     /// <summary>Design pixels that may stay loaded when nobody looks at them: as many as a full screen shows.</summary>
-    private const int Room = 25_000_000;
+    private const int Room = 10_000_000;
 
     /// <summary>Frames that a page stays at least after it was last seen.</summary>
     private const int Patience = 300;
@@ -16,10 +16,11 @@ internal sealed class PageLoader
     /// <summary>Pages that are loaded at the same time: more would only make the first ones late.</summary>
     private const int Hands = 4;
 
-    /// <summary>Bytes that go to the graphics card in one frame: below a millisecond on most.</summary>
-    private const int UploadBytes = 1 << 20;
+    /// <summary>Bytes that go to the graphics card in one frame: about a millisecond on most.</summary>
+    private const int UploadBytes = 2 << 20;
 
     private readonly List<PicturePage> _pages = [];
+    private GRContext? _openGL;
 
     /// <summary>Frames are shown in a window, one after the other, so pages come in between.</summary>
     public bool Live { get; set; }
@@ -48,8 +49,12 @@ internal sealed class PageLoader
             if (page.Unseen > (oldest?.Unseen ?? Patience))
                 oldest = page;
         }
-        if (area > Room)
-            oldest?.LetGo();
+        if (area > Room && oldest != null)
+        {
+            oldest.LetGo();
+            // The card keeps what is free for something of the same size, which will hardly come.
+            _openGL?.PurgeUnlockedResources(scratchResourcesOnly: true);
+        }
 
         float scale = FittingScale();
         for (int i = 0; i < _pages.Count && loading < Hands; i++)
@@ -60,15 +65,22 @@ internal sealed class PageLoader
     /// <summary>Makes ready for drawing. A window goes on with what it has; its first picture and single ones are complete.</summary>
     public void Prepare(Display display)
     {
-        if (!Live || !display.Live)
-            LoadAll();
+        if (display.OpenGL != _openGL)
+            LeaveCard();
+        _openGL = display.OpenGL;
+        bool complete = !Live || !display.Live;
         Live = display.Live;
-        if (display.OpenGL is { } openGL)
-            UploadSome(openGL);
+        if (complete)
+            ReadAll();
+        TimeShare before = TimeShares.Turn(TimeShare.Upload);
+        int bytes = complete ? int.MaxValue : UploadBytes;
+        foreach (PicturePage page in _pages)
+            page.Show(_openGL, ref bytes);
+        TimeShares.Turn(before);
     }
 
-    /// <summary>Loads everything that was asked for, and waits for it.</summary>
-    private void LoadAll()
+    /// <summary>Reads everything that was asked for, and waits for it.</summary>
+    private void ReadAll()
     {
         float scale = FittingScale();
         foreach (PicturePage page in _pages)
@@ -79,13 +91,12 @@ internal sealed class PageLoader
             page.Receive(wait: true);
     }
 
-    private void UploadSome(GRContext openGL)
+    /// <summary>Forgets the pages that went with the window that showed them.</summary>
+    private void LeaveCard()
     {
-        TimeShare before = TimeShares.Turn(TimeShare.Upload);
-        int bytes = UploadBytes;
         foreach (PicturePage page in _pages)
-            page.Upload(openGL, ref bytes);
-        TimeShares.Turn(before);
+            if (page.Texture.Image is { IsTextureBacked: true })
+                page.Free();
     }
 
     /// <summary>The smallest scale that is nearly as fine as the screen.</summary>

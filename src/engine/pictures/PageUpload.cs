@@ -12,12 +12,11 @@ internal sealed class PageUpload(GRContext openGL, SKImage page) : IDisposable
     private int _row;
 
     /// <summary>Copies as many bytes as the frame has left for it, or a little more.</summary>
-    /// <returns>The page on the card, once it is whole.</returns>
+    /// <returns>The page on the card, once it is whole; from a card without room for it the page in memory.</returns>
     public SKImage? Continue(ref int bytes)
     {
-        // A card without room for it: the page goes on to be drawn from memory.
         if (_surface == null)
-            return null;
+            return page;
         using SKPixmap pixels = page.PeekPixels();
         while (bytes > 0 && _row < page.Height)
         {

@@ -8,8 +8,12 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <summary>Pixels for a design pixel, the smallest first.</summary>
     public static readonly float[] Scales = [2f / 3, 1, 4f / 3];
 
-    private Task<SKImage>? _loading;
-    private float _loadingScale;
+    private Task<SKImage>? _reading;
+    private float _nextScale;
+
+    /// <summary>Pixels that nothing shows yet.</summary>
+    private SKImage? _arrived;
+
     private PageUpload? _upload;
 
     public Texture Texture { get; } = new(name, width, height);
@@ -25,7 +29,7 @@ internal sealed class PicturePage(string name, int width, int height, float larg
 
     public bool Ready => Scale > 0;
 
-    public bool Loading => _loading != null;
+    public bool Loading => _reading != null || _arrived != null;
 
     /// <summary>How large it is, in design pixels.</summary>
     public int Area => Texture.Width * Texture.Height;
@@ -50,57 +54,66 @@ internal sealed class PicturePage(string name, int width, int height, float larg
         scale = MathF.Min(scale, largestScale);
         if (!Wanted || Loading || Scale == scale)
             return false;
-        _loadingScale = scale;
-        _loading = Read(FileOf(name, scale));
+        _nextScale = scale;
+        _reading = Read(FileOf(name, scale));
         return true;
     }
 
-    /// <summary>Shows the pixels that have arrived.</summary>
+    /// <summary>Takes in the pixels that have been read.</summary>
     /// <param name="wait">Waits for those that are on their way.</param>
     public void Receive(bool wait = false)
     {
-        if (_loading == null || !(wait || _loading.IsCompleted))
+        if (_reading == null || !(wait || _reading.IsCompleted))
             return;
         try
         {
-            Show(_loading.GetAwaiter().GetResult());
+            _arrived = _reading.GetAwaiter().GetResult();
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Stage.Log.Warn($"a page of pictures can't be read, build the program again: {error.Message}");
-            Show(StandIn.Draw());
+            _arrived = StandIn.Draw();
         }
-        (Scale, _loading) = (_loadingScale, null);
+        _reading = null;
     }
 
-    /// <summary>Moves its pixels from memory to the graphics card, as far as the frame has bytes left for it.</summary>
-    public void Upload(GRContext openGL, ref int bytes)
+    /// <summary>
+    /// Shows the pixels that have arrived: in memory at once, on a graphics card as soon as all of them are there. Drawn
+    /// earlier, the card would take a copy of its own, and hold up the frame for it.
+    /// </summary>
+    /// <param name="bytes">What the frame has left for copying.</param>
+    public void Show(GRContext? openGL, ref int bytes)
     {
-        if (bytes <= 0 || Texture.Image is not { IsTextureBacked: false } image)
+        if (_arrived is not { } image || bytes <= 0)
             return;
-        _upload ??= new PageUpload(openGL, image);
-        if (_upload.Continue(ref bytes) is { } uploaded)
-            Show(uploaded);
+        if (openGL != null)
+        {
+            _upload ??= new PageUpload(openGL, _arrived);
+            if (_upload.Continue(ref bytes) is not { } copy)
+                return;
+            _upload.Dispose();
+            (_upload, image) = (null, copy);
+        }
+        if (image != _arrived)
+            _arrived.Dispose();
+        Texture.Free();
+        (Texture.Image, Scale, _arrived) = (image, _nextScale, null);
     }
 
-    /// <summary>Frees its pixels. They come back when they are wanted again.</summary>
+    /// <summary>Frees its pixels. They come back if it is wanted.</summary>
+    public void Free()
+    {
+        Texture.Free();
+        Scale = 0;
+    }
+
+    /// <summary>Frees its pixels until somebody wants it again.</summary>
     public void LetGo()
     {
-        Show(null);
-        (Scale, Wanted) = (0, false);
+        Free();
+        Wanted = false;
     }
 
     /// <summary>Apart from its caller, which would make the call's object each time, whether it loads or not.</summary>
     private static Task<SKImage> Read(string path) => Task.Run(() => PageFile.Read(path));
-
-    private void Show(SKImage? image)
-    {
-        _upload?.Dispose();
-        _upload = null;
-        SKImage? old = Texture.Image;
-        if (old == image)
-            return;
-        Texture.Image = image;
-        old?.Dispose();
-    }
 }

@@ -10,16 +10,16 @@ internal static class Layout
     public const int Margin = Grid;
 
     /// <summary>The longest side of a page that holds several pictures.</summary>
-    private const int PageSize = 2046;
+    private const int PageSize = 840;
 
     /// <summary>What fits on one page, with some waste.</summary>
-    private const int PageArea = 3_900_000;
+    private const int PageArea = 660_000;
 
     /// <summary>Pictures with the same beginning that need more than this get a page of their own.</summary>
-    private const int GroupArea = 800_000;
+    private const int GroupArea = 250_000;
 
     /// <summary>In folders that need several pages, a picture larger than this stands alone.</summary>
-    private const int LargeArea = 400_000;
+    private const int LargeArea = 160_000;
 
     public static List<PagePlan> Arrange(IEnumerable<ArtFile> art)
     {

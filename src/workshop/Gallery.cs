@@ -57,10 +57,16 @@ internal static class Gallery
         return GameWindow.Run("Gallery", null, null, () =>
         {
             new StageObject("page turner", Stage.Scenes.Lasting).Add<PageTurner>(turner => turner.Pages = Array.ConvertAll(Pages, page => page.Name));
-            foreach ((string name, Action build) in Pages)
-                Stage.Scenes.Register(name, build);
+            Register();
             Stage.Scenes.Load(first);
         });
+    }
+
+    /// <summary>Makes every page a scene of its own.</summary>
+    public static void Register()
+    {
+        foreach ((string name, Action build) in Pages)
+            Stage.Scenes.Register(name, build);
     }
 
     /// <summary>Builds a page.</summary>

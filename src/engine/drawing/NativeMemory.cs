@@ -3,21 +3,40 @@ using System.Runtime.InteropServices;
 namespace TootleTown.Engine;
 
 /// <summary>
-/// Lets the system have the memory of large pictures back as soon as they are freed. The C library of Linux begins to keep
-/// it after the first ones, in a heap full of holes that only grows.
+/// Keeps the memory small that pictures and the graphics library take outside of ours. Left alone, the C library of Linux
+/// keeps most of what was ever freed, in heaps full of holes that only grow.
 /// </summary>
 internal static partial class NativeMemory
 {
     private const int MappingThreshold = -3;
+    private const int MostHeaps = -8;
     private const int LargeBlock = 1 << 18;
 
-    public static void ReturnLargeBlocks()
+    /// <summary>Lets the system have large blocks back as soon as they are freed, and all threads share two heaps.</summary>
+    public static void Settle() => Call(static () =>
+    {
+        SetOption(MappingThreshold, LargeBlock);
+        SetOption(MostHeaps, 2);
+    });
+
+    /// <summary>
+    /// Frees what belongs to objects that are gone, and gives it back to the system. It takes some milliseconds: for moments
+    /// in which nobody sees a frame come late.
+    /// </summary>
+    public static void Sweep()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        Call(static () => Trim(0));
+    }
+
+    private static void Call(Action action)
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            SetOption(MappingThreshold, LargeBlock);
+            action();
         }
         catch (EntryPointNotFoundException)
         {
@@ -27,4 +46,7 @@ internal static partial class NativeMemory
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint kept);
 }

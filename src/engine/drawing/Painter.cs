@@ -195,6 +195,7 @@ public sealed class Painter
     {
         _batch.Canvas = display.Surface.Canvas;
         _batch.Sent = 0;
+        OpenGL = display.OpenGL;
         _floor = Canvas.SaveCount;
     }
 

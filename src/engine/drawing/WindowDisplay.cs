@@ -31,7 +31,7 @@ internal abstract unsafe class WindowDisplay : Display
     /// <summary>Opens the best display that the window can have.</summary>
     public static WindowDisplay Open(SDL_Window* window)
     {
-        NativeMemory.ReturnLargeBlocks();
+        NativeMemory.Settle();
         if (OpenGLDisplay.TryOpen(window) is { } display)
             return display;
         if (!_complained)

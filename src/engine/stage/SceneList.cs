@@ -6,6 +6,9 @@ public sealed class SceneList
     private readonly Dictionary<string, (Action Build, string[] Pictures)> _known = [];
     private string? _next;
 
+    /// <summary>The old scene and the loading of the new one have left things behind.</summary>
+    private bool _littered;
+
     internal SceneList()
     {
         Active = new Scene("");
@@ -70,7 +73,10 @@ public sealed class SceneList
     internal void ChangeIfAsked()
     {
         if (_next is not { } name)
+        {
+            SweepWhenReady();
             return;
+        }
         _next = null;
         Scene old = Active;
         old.Clear();
@@ -78,11 +84,21 @@ public sealed class SceneList
         Active = new Scene(name);
         Stage.Guard(_known[name].Build);
         Active.Wake();
+        _littered = true;
     }
 
     internal void Clear()
     {
         Active.Clear();
         Lasting.Clear();
+    }
+
+    /// <summary>Once all pictures of a new scene are there, nothing moves yet: the right moment. A run without a window has no need.</summary>
+    private void SweepWhenReady()
+    {
+        if (!_littered || !Stage.Pictures.Live || !Stage.Pictures.Ready)
+            return;
+        _littered = false;
+        NativeMemory.Sweep();
     }
 }

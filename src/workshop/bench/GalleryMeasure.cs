@@ -9,11 +9,11 @@ internal static class GalleryMeasure
     {
         Stage.Open(seed: 1);
         using var window = new BareWindow(720, 1280);
+        Gallery.Register();
         (double most, string where) = (0, "");
         foreach (string page in Gallery.Names)
         {
-            Stage.Open(seed: 1);
-            Gallery.Show(page);
+            Stage.Scenes.Load(page);
             for (int i = 0; i < FramesOnEachPage; i++)
                 window.Frame(1 / 60f);
             double memory = Environment.WorkingSet / 1e6;

@@ -21,8 +21,6 @@ public sealed class SpriteMask : Component
     /// <summary>Whether its edges are those of a picture; cells have hard ones.</summary>
     internal bool Smooth => Sprite is { Texture.PointFilter: false };
 
-    internal bool ActsOn(int order) => order > BackOrder && order <= FrontOrder;
-
     /// <summary>The visible places, in units of the object; none without a sprite.</summary>
     internal SKPath? Shape
     {
@@ -35,6 +33,8 @@ public sealed class SpriteMask : Component
             return _shape.Path;
         }
     }
+
+    internal bool ActsOn(int order) => order > BackOrder && order <= FrontOrder;
 
     protected override void OnEnable() => Stage.Scenery.Masks.Add(this);
 

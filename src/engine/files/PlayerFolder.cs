@@ -23,6 +23,9 @@ public sealed class PlayerFolder
         _root = Path.GetFullPath(path ?? Path.Combine(Path.GetTempPath(), "stage-" + Guid.NewGuid().ToString("N")));
     }
 
+    /// <summary>Where to keep what can be made again at any time. Folders that pass share the place of what the build makes.</summary>
+    internal string Cache => _passing ? Assets.Baked : Path.Combine(_root, "cache");
+
     /// <summary>The place that the system has for a program's data, unless the variable names another one.</summary>
     /// <param name="program">The folder's own name.</param>
     /// <param name="variable">An environment variable that tools set to keep away from the player's real data.</param>
@@ -33,9 +36,6 @@ public sealed class PlayerFolder
             ? given
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
     }
-
-    /// <summary>Where to keep what can be made again at any time. Folders that pass share the place of what the build makes.</summary>
-    internal string Cache => _passing ? Assets.Baked : Path.Combine(_root, "cache");
 
     public bool Exists(string name) => File.Exists(PathOf(name));
 

@@ -47,15 +47,15 @@ public sealed class Input
     /// <summary>The keys that went down in this frame; a key that is held repeats.</summary>
     public Listing<Key> Pressed => new(_pressed);
 
-    public bool WentDown(Key key) => _pressed.Contains(key);
-
-    public bool IsDown(Key key) => _held.Contains(key);
-
     /// <summary>Control, or the command key where that is usual, was held with the last key.</summary>
     public bool Command { get; set; }
 
     /// <summary>Shift was held with the last key.</summary>
     public bool Shift { get; set; }
+
+    public bool WentDown(Key key) => _pressed.Contains(key);
+
+    public bool IsDown(Key key) => _held.Contains(key);
 
     public void ReportTouch(int id, Vector2 position, TouchPhase phase) => _events.Add((id, position, phase));
 

@@ -36,6 +36,19 @@ public sealed class Canvas : Sorted
         }
     }
 
+    /// <summary>Fills what the camera sees. It follows a camera that has moved or sees more than before, but may be moved itself meanwhile.</summary>
+    internal void Fit()
+    {
+        Camera? above = Object.GetInParents<Camera>();
+        if (!Outermost || (above is { Private: true } ? above : Camera.Main) is not { } camera || camera.Bounds == _fitted)
+            return;
+        _fitted = camera.Bounds;
+        float scale = _fitted.Width / ReferenceWidth;
+        Transform.LocalScale = new Vector3(scale, scale, 1);
+        Rect.Size = _fitted.Size / scale;
+        Transform.Position = new Vector3(_fitted.Center, 0);
+    }
+
     protected override void Draw(Painter painter)
     {
         float alpha = Outermost ? 1 : CanvasGroup.AlphaAbove(Transform.Parent);
@@ -52,19 +65,6 @@ public sealed class Canvas : Sorted
     }
 
     protected override void OnGone() => Stage.Screen.Resized -= Fit;
-
-    /// <summary>Fills what the camera sees. It follows a camera that has moved or sees more than before, but may be moved itself meanwhile.</summary>
-    internal void Fit()
-    {
-        Camera? above = Object.GetInParents<Camera>();
-        if (!Outermost || (above is { Private: true } ? above : Camera.Main) is not { } camera || camera.Bounds == _fitted)
-            return;
-        _fitted = camera.Bounds;
-        float scale = _fitted.Width / ReferenceWidth;
-        Transform.LocalScale = new Vector3(scale, scale, 1);
-        Rect.Size = _fitted.Size / scale;
-        Transform.Position = new Vector3(_fitted.Center, 0);
-    }
 
     private static void DrawTree(StageObject subject, Painter painter)
     {

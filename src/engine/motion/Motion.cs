@@ -39,6 +39,9 @@ internal abstract class Motion
     /// <summary>From its start to the end of its last round; endless when it plays for ever.</summary>
     public float Total => Rounds == 0 ? float.PositiveInfinity : Delay + Span * Rounds;
 
+    /// <summary>Whether waiting for its end would change nothing.</summary>
+    protected virtual bool NothingToDo => false;
+
     public void Kill()
     {
         if (Dead)
@@ -74,20 +77,17 @@ internal abstract class Motion
         Show(round, moment);
     }
 
+    /// <summary>Goes back to its start, if it has left it.</summary>
+    public abstract void Rewind();
+
     protected void Begin(StageObject owner, float span)
     {
         (Owner, Span, Born, Dead) = (owner, Math.Max(span, 0), Stage.Time.Frame, false);
         (_elapsed, Delay, Rounds, Yoyo, TimeScale, Unscaled, Completed, Sequence) = (0, 0, 1, false, 1, false, null, null);
     }
 
-    /// <summary>Whether waiting for its end would change nothing.</summary>
-    protected virtual bool NothingToDo => false;
-
     /// <summary>Shows a moment of a round; a round that runs backwards gets its time as if it ran forwards.</summary>
     protected abstract void Show(int round, float moment);
-
-    /// <summary>Goes back to its start, if it has left it.</summary>
-    public abstract void Rewind();
 
     /// <summary>Lets go of everything that it holds.</summary>
     protected abstract void End();

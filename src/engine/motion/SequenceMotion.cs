@@ -14,6 +14,8 @@ internal sealed class SequenceMotion : Motion
     /// <summary>When the part that was appended last begins.</summary>
     public float LastStart { get; private set; }
 
+    private bool Backwards => Yoyo && _round % 2 == 1;
+
     public void Begin(StageObject owner)
     {
         Begin(owner, 0);
@@ -59,8 +61,6 @@ internal sealed class SequenceMotion : Motion
             part.Kill();
         _parts.Clear();
     }
-
-    private bool Backwards => Yoyo && _round % 2 == 1;
 
     private Motion? Living(int index) => _parts[index].Part.Alive is { } part && part.Owner.Exists() ? part : null;
 

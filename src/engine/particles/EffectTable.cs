@@ -17,6 +17,8 @@ public sealed class EffectTable
     /// <summary>What the words in the table stand for when no other dress says so.</summary>
     public EffectDress UsualDress { get; } = new(null);
 
+    internal IEnumerable<EffectDress> Dresses => _dresses.Values.Append(UsualDress);
+
     /// <summary>Reads a table among the assets, for example "art/effects/effects.tsv". Each is read once.</summary>
     /// <exception cref="FormatException">The table is wrong; the message names it and the line.</exception>
     public static EffectTable Load(string name)
@@ -38,8 +40,6 @@ public sealed class EffectTable
 
     /// <exception cref="KeyNotFoundException">The table has no effect of that name.</exception>
     public Effect Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no effect '{name}'");
-
-    internal IEnumerable<EffectDress> Dresses => _dresses.Values.Append(UsualDress);
 
     /// <summary>The dress of a name; the usual one when the table has no other.</summary>
     public EffectDress Dress(string name) => _dresses.GetValueOrDefault(name, UsualDress);

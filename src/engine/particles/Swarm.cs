@@ -22,6 +22,9 @@ internal sealed class Swarm
 
     public int Count { get; private set; }
 
+    /// <summary>Whether more particles may come while the effect is on.</summary>
+    public bool Expects => _emitter.Streams || _births < _emitter.Count;
+
     /// <param name="place">Moves all births.</param>
     /// <param name="begin">The system's time at which the emitter's own begins.</param>
     /// <param name="luck">Chooses the colours that everything which begins together shares.</param>
@@ -30,9 +33,6 @@ internal sealed class Swarm
         (_emitter, _outfit, _place, _begin, _luck, _phase) = (emitter, outfit, place, begin, luck, phase);
         (Count, _births, _way) = (0, 0, 0);
     }
-
-    /// <summary>Whether more particles may come while the effect is on.</summary>
-    public bool Expects => _emitter.Streams || _births < _emitter.Count;
 
     public void Advance(ParticleSystem system, float seconds)
     {

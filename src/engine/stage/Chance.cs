@@ -5,6 +5,9 @@ public sealed class Chance(int seed)
 {
     private Random _random = new(seed);
 
+    /// <summary>A number from 0 up to, but not including, 1.</summary>
+    public float Value => _random.NextSingle();
+
     /// <summary>Begins a known row of numbers.</summary>
     public void Seed(int seed) => _random = new Random(seed);
 
@@ -13,9 +16,6 @@ public sealed class Chance(int seed)
 
     /// <summary>A number between the two.</summary>
     public float Range(float min, float max) => min + (max - min) * _random.NextSingle();
-
-    /// <summary>A number from 0 up to, but not including, 1.</summary>
-    public float Value => _random.NextSingle();
 
     public void Shuffle<T>(Span<T> items) => _random.Shuffle(items);
 }

@@ -56,15 +56,6 @@ public abstract class Component
     /// <summary>Runs steps that rest between frames (see <see cref="Wait"/>). They end with this component or when its object is put to rest.</summary>
     public Routine StartRoutine(IEnumerator<Wait?> steps) => Stage.Routines.Start(this, steps);
 
-    protected virtual void OnCreate() { }
-    protected virtual void OnEnable() { }
-    protected virtual void OnFirstFrame() { }
-    protected virtual void OnFixedStep() { }
-    protected virtual void OnFrame() { }
-    protected virtual void OnLateFrame() { }
-    protected virtual void OnDisable() { }
-    protected virtual void OnGone() { }
-
     internal void Attach(StageObject carrier) => Object = carrier;
 
     internal void Create()
@@ -106,4 +97,20 @@ public abstract class Component
         if (Created)
             Stage.Guard(this, static c => c.OnGone());
     }
+
+    protected virtual void OnCreate() { }
+
+    protected virtual void OnEnable() { }
+
+    protected virtual void OnFirstFrame() { }
+
+    protected virtual void OnFixedStep() { }
+
+    protected virtual void OnFrame() { }
+
+    protected virtual void OnLateFrame() { }
+
+    protected virtual void OnDisable() { }
+
+    protected virtual void OnGone() { }
 }

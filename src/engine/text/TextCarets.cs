@@ -17,6 +17,8 @@ public sealed class TextCarets
 
     private ReadOnlySpan<TextLine> Lines => _block.Lines.Lines;
 
+    private int LengthOfText => Clusters.Length == 0 ? 0 : Clusters[^1].Start + Clusters[^1].Length;
+
     /// <summary>The next place: behind the letter with all its marks.</summary>
     public int Next(int index)
     {
@@ -92,8 +94,6 @@ public sealed class TextCarets
             }
         }
     }
-
-    private int LengthOfText => Clusters.Length == 0 ? 0 : Clusters[^1].Start + Clusters[^1].Length;
 
     private int ClusterAt(int index)
     {

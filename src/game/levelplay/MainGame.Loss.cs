@@ -5,11 +5,11 @@ public sealed partial class MainGame
 {
     private const float LoseDelay = 0.5f;
 
-    /// <summary>Whether the player may begin a level that costs a life. As long as there is no menu in which to wait for new ones, nobody waits.</summary>
-    public static bool HasLife() => !GamePrefs.LifeUnlocked || GamePrefs.HasLife || !Stage.Scenes.Knows(Scenes.MainMenu);
-
     /// <summary>The card with the moves, for popups that sell some.</summary>
     public IShowMoves? MovesCard => _moveController;
+
+    /// <summary>Whether the player may begin a level that costs a life. As long as there is no menu in which to wait for new ones, nobody waits.</summary>
+    public static bool HasLife() => !GamePrefs.LifeUnlocked || GamePrefs.HasLife || !Stage.Scenes.Knows(Scenes.MainMenu);
 
     /// <summary>Moves are offered: the level waits.</summary>
     public void OnShowPopup() => Playing = false;

@@ -33,6 +33,9 @@ public sealed partial class MainGame
         }
     }
 
+    /// <summary>The special car that a group left behind last.</summary>
+    public SpecialCarType MergedCar { get; set; } = SpecialCarType.None;
+
     /// <summary>The colour of a car to come; on a board without colours that of the car in hand, or the one that was there last.</summary>
     public EntityColor GetRandomColor()
     {
@@ -53,9 +56,6 @@ public sealed partial class MainGame
         _moveCar = new MoveCarData(specialCarType.ToCarType(), MoveCarSourceType.Merged);
         _moveController.OnSpecialCarMerged(_moveCar);
     }
-
-    /// <summary>The special car that a group left behind last.</summary>
-    public SpecialCarType MergedCar { get; set; } = SpecialCarType.None;
 
     /// <summary>The player presses a cell. Answers whether the level follows that finger.</summary>
     public bool OnCellPressed(int row, int column) => _deployController?.OnTouchPressed(row, column) == true;

@@ -56,19 +56,6 @@ public sealed partial class MainGame : BaseGameController<MainGame>
         return ScoreNumber.ShowBonus(EffectParent, score, EffectFactory.Instance.GetScoreColor(color), position);
     }
 
-    private void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall)
-    {
-        Count(score);
-        if (_scoreController != null)
-            ScoreNumber.Show(EffectParent, score, colors, position, isSmall);
-    }
-
-    private void Count(int score)
-    {
-        Score += score;
-        _scoreController?.AddScore(score);
-    }
-
     protected override void OnAwake()
     {
         base.OnAwake();
@@ -103,5 +90,18 @@ public sealed partial class MainGame : BaseGameController<MainGame>
         Manager.onApplicationQuit -= SettleWin;
         base.OnGone();
         Context.ClearLevel();
+    }
+
+    private void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall)
+    {
+        Count(score);
+        if (_scoreController != null)
+            ScoreNumber.Show(EffectParent, score, colors, position, isSmall);
+    }
+
+    private void Count(int score)
+    {
+        Score += score;
+        _scoreController?.AddScore(score);
     }
 }

@@ -47,16 +47,6 @@ public static class SpecialEventManager
     public static int GetWinPoints(LevelType levelType, int level, bool hasBonus) =>
         CountWinPoints(levelType, level, hasBonus) * (DoubleSeasonPoints ? 2 : 1);
 
-    private static int CountWinPoints(LevelType levelType, int level, bool hasBonus) => !DuringSeasonPass ? 0 : levelType switch
-    {
-        LevelType.Saga when level != GamePrefs.MaxLevel => 0,
-        LevelType.Saga => hasBonus && GamePrefs.MaxLevelLoseCount == 0 && LevelConfig.IsHardLevel(level) ? 3 : 1,
-        LevelType.Rush => GamePrefs.IsWonLevel(ChallengeType.Rush, level) ? 0 : 1,
-        LevelType.Adventure => 1,
-        LevelType.BrainOut => 2,
-        _ => 0,
-    };
-
     /// <summary>Takes the season from the service, once the player's record is loaded.</summary>
     public static void Init()
     {
@@ -74,4 +64,14 @@ public static class SpecialEventManager
                 break;
         }
     }
+
+    private static int CountWinPoints(LevelType levelType, int level, bool hasBonus) => !DuringSeasonPass ? 0 : levelType switch
+    {
+        LevelType.Saga when level != GamePrefs.MaxLevel => 0,
+        LevelType.Saga => hasBonus && GamePrefs.MaxLevelLoseCount == 0 && LevelConfig.IsHardLevel(level) ? 3 : 1,
+        LevelType.Rush => GamePrefs.IsWonLevel(ChallengeType.Rush, level) ? 0 : 1,
+        LevelType.Adventure => 1,
+        LevelType.BrainOut => 2,
+        _ => 0,
+    };
 }

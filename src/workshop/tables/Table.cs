@@ -36,10 +36,10 @@ internal sealed class Table
     /// <summary>The numbers of a column.</summary>
     public int[] this[string column] => [.. Rows.Select(row => row.GetInt(column))];
 
-    public void Holds(bool truth, string otherwise) => _proof.Holds(truth, $"{Name}: {otherwise}");
-
     /// <summary>The worth of each row's gifts.</summary>
     public float[] Worths => [.. Rows.Select(row => Worth.Of(row.GetItems()))];
+
+    public void Holds(bool truth, string otherwise) => _proof.Holds(truth, $"{Name}: {otherwise}");
 
     public static bool IsRising(IEnumerable<float> numbers, bool strictly = true) =>
         numbers.Zip(numbers.Skip(1)).All(pair => strictly ? pair.First < pair.Second : pair.First <= pair.Second);

@@ -37,6 +37,9 @@ public abstract class LayoutGroup : Component, ILayoutSize
         }
     }
 
+    /// <summary>Shares of the free room that lie left of and below the children.</summary>
+    protected Vector2 Lean => new((int)Alignment % 3 * 0.5f, 1 - (int)Alignment / 3 * 0.5f);
+
     /// <summary>Puts the children into order now, those in inner layouts first.</summary>
     public void Arrange()
     {
@@ -79,9 +82,6 @@ public abstract class LayoutGroup : Component, ILayoutSize
         member.Transform.LocalPosition = new Vector3(own.Left + corner.X - bounds.Left, own.Bottom + corner.Y - bounds.Bottom, member.Transform.LocalPosition.Z);
     }
 
-    /// <summary>Shares of the free room that lie left of and below the children.</summary>
-    protected Vector2 Lean => new((int)Alignment % 3 * 0.5f, 1 - (int)Alignment / 3 * 0.5f);
-
     protected override void OnEnable()
     {
         _seen = 0;
@@ -89,6 +89,9 @@ public abstract class LayoutGroup : Component, ILayoutSize
     }
 
     protected override void OnDisable() => Stage.Layouts.Remove(this);
+
+    /// <summary>Adds what else the order depends on.</summary>
+    protected abstract void AddLook(ref HashCode look);
 
     private int Look()
     {
@@ -105,7 +108,4 @@ public abstract class LayoutGroup : Component, ILayoutSize
         AddLook(ref look);
         return look.ToHashCode();
     }
-
-    /// <summary>Adds what else the order depends on.</summary>
-    protected abstract void AddLook(ref HashCode look);
 }

@@ -38,6 +38,9 @@ public sealed class ListView : Component
     /// <summary>How high each row is; all are as high as the template when it is none.</summary>
     public Func<int, float>? Height { get; set; }
 
+    /// <summary>How far the content's upper edge stands above the window's.</summary>
+    private float Above => View.Content.Transform.LocalPosition.Y + View.Content.Bounds.Top - View.Rect.Bounds.Top;
+
     /// <summary>Shows so many rows, all filled anew. The place on the list stays as far as it can.</summary>
     public void Show(int count)
     {
@@ -86,9 +89,6 @@ public sealed class ListView : Component
         if (_isOld || View.Rect.Size != _window)
             ShowRows();
     }
-
-    /// <summary>How far the content's upper edge stands above the window's.</summary>
-    private float Above => View.Content.Transform.LocalPosition.Y + View.Content.Bounds.Top - View.Rect.Bounds.Top;
 
     private void OnMoved(Vector2 place) => _isOld = true;
 

@@ -59,6 +59,20 @@ public sealed class TextField : Control, IClickable, IDraggable
 
     public event Action<bool>? FocusChanged;
 
+    /// <summary>Where it is on the screen: input methods open beside it.</summary>
+    internal Bounds AreaOnScreen
+    {
+        get
+        {
+            if (Camera.Main is not { } camera)
+                return default;
+            Span<Vector2> corners = stackalloc Vector2[4];
+            Rect.GetWorldCorners(corners);
+            (Vector2 low, Vector2 high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+            return new Bounds(low.X, low.Y, high.X, high.Y);
+        }
+    }
+
     /// <summary>Lets the player write here, with the whole text marked.</summary>
     public void Focus()
     {
@@ -107,20 +121,6 @@ public sealed class TextField : Control, IClickable, IDraggable
     }
 
     public void OnDragEnd(Pointer pointer) { }
-
-    /// <summary>Where it is on the screen: input methods open beside it.</summary>
-    internal Bounds AreaOnScreen
-    {
-        get
-        {
-            if (Camera.Main is not { } camera)
-                return default;
-            Span<Vector2> corners = stackalloc Vector2[4];
-            Rect.GetWorldCorners(corners);
-            (Vector2 low, Vector2 high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
-            return new Bounds(low.X, low.Y, high.X, high.Y);
-        }
-    }
 
     internal void TellFocus(bool focused)
     {

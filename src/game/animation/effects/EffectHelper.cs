@@ -9,6 +9,8 @@ public static class EffectHelper
 
     private static Pools? _pools;
 
+    private static Pools Level => _pools ?? throw new InvalidOperationException("there are pooled effects only in a level");
+
     /// <summary>Makes the pools. The level calls it when it is created; outside of a level it does nothing.</summary>
     public static void Init() => _pools = MainGame.Instance is { } level ? new Pools(level.EffectParent) : null;
 
@@ -79,8 +81,6 @@ public static class EffectHelper
         item.ParticleSystem.Dress = EffectFactory.Instance.GetDress(color);
         item.ParticleSystem.Play();
     }
-
-    private static Pools Level => _pools ?? throw new InvalidOperationException("there are pooled effects only in a level");
 
     private sealed class Pools(Transform parent)
     {

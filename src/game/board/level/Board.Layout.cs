@@ -95,6 +95,13 @@ public sealed partial class Board
         }));
     }
 
+    /// <summary>Lets a thing drop onto the board after all that did so far.</summary>
+    public void AddLayoutObject(Entity entity)
+    {
+        entity.Hide();
+        _layoutObjects.Add(entity);
+    }
+
     /// <summary>The more there are, the faster they come.</summary>
     private static float GetDelayFactor(int count) => DelayFactors.GetValue(Math.Min(count, 30));
 
@@ -113,13 +120,6 @@ public sealed partial class Board
             CallFunc.Create(() => LayoutObjects(() =>
                 LayoutAll(_layoutLockers, "LockerAppear", () =>
                     LayoutAll(_layoutSleepers, "SleeperAppear", () => HighlightGoal(callback)))))));
-    }
-
-    /// <summary>Lets a thing drop onto the board after all that did so far.</summary>
-    public void AddLayoutObject(Entity entity)
-    {
-        entity.Hide();
-        _layoutObjects.Add(entity);
     }
 
     /// <summary>Hides what will drop onto the board. It comes in a spiral round the middle, and trains last.</summary>

@@ -5,6 +5,9 @@ public sealed partial class Board
 {
     private readonly EntityColor[] _swapColors = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
 
+    /// <summary>The level while it is being built.</summary>
+    internal LevelData? LevelData { get; private set; }
+
     /// <summary>Builds a level.</summary>
     /// <param name="variant">Which of the level's kinder boards, from 1; 0 for the one as it was made.</param>
     /// <param name="callback">Called when the board has been shown.</param>
@@ -36,9 +39,6 @@ public sealed partial class Board
         _isDirtyProcess = false;
         Layout(callback);
     }
-
-    /// <summary>The level while it is being built.</summary>
-    internal LevelData? LevelData { get; private set; }
 
     /// <summary>Levels come in other colours each time: gives the one for a colour of the level's text.</summary>
     public EntityColor SwapColor(EntityColor color) => color == EntityColor.None ? color : _swapColors[(int)color];

@@ -54,6 +54,9 @@ public sealed partial class LevelData
         return end < 0 ? null : JsonHelper.GetInts(text[start..end], ParamSeparator) is { Count: >= 3 } scores ? [.. scores[..3]] : null;
     }
 
+    /// <summary>Whether there is a file for a level.</summary>
+    internal static bool ExistsSaga(int level) => Assets.Exists(FileOf(GetSagaPath(level, other: false)));
+
     private static LevelData? Load(string path, LevelType levelType, int level)
     {
         if (LoadText(path) is not { } text)
@@ -76,9 +79,6 @@ public sealed partial class LevelData
         string file = FileOf(path);
         return Assets.Exists(file) && Assets.Text(file).TrimEnd() is { Length: > 0 } text ? text : null;
     }
-
-    /// <summary>Whether there is a file for a level.</summary>
-    internal static bool ExistsSaga(int level) => Assets.Exists(FileOf(GetSagaPath(level, other: false)));
 
     private static string GetSagaPath(int level) => GetSagaPath(level, HasOtherSet(level));
 

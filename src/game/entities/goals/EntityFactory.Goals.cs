@@ -6,6 +6,8 @@ public sealed partial class EntityFactory
 
     private readonly TripleSprite[] _fireTrucks = [Views("vehicles/fire-truck-1"), Views("vehicles/fire-truck-2")];
 
+    private const float LampScale = 0.45f;
+
     public TripleSprite Ambulances { get; } = Views("board/ambulance");
 
     public Template Ambulance { get; } = new("Ambulance", static root =>
@@ -117,8 +119,6 @@ public sealed partial class EntityFactory
     public Template BallTray { get; } = new("BallTray", static root => AddBody(root, "goals/ball-tray"));
 
     public Template Ball { get; } = new("Ball", static root => AddPicture(root, "Picture", default, 0));
-
-    private const float LampScale = 0.45f;
 
     public TripleSprite GetFireTrucks(bool isRepaired) => _fireTrucks[isRepaired ? 1 : 0];
 

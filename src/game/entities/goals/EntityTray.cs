@@ -39,6 +39,8 @@ public abstract class EntityTray : EntityGroup
 
     private StageObject Body => Object.GetChild("Body")!;
 
+    private static float UnscaledHalfCell => Configs.BoardCellSize / 2;
+
     /// <summary>Two rows high, it stands before what is in its lower one.</summary>
     public override void SetSortingOrder(int order) => base.SetSortingOrder(order + SortingOrders.ObjectStep + 1);
 
@@ -69,8 +71,6 @@ public abstract class EntityTray : EntityGroup
             _items.Add(item);
         }
     }
-
-    private static float UnscaledHalfCell => Configs.BoardCellSize / 2;
 
     private float OnDamaged(Cell cell, DamageType damageType, DamageInfo damageInfo)
     {

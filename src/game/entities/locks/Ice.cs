@@ -19,9 +19,6 @@ public sealed class Ice : Marker
 
     protected override bool HoldsMatching => true;
 
-    /// <summary>Other vehicles don't freeze.</summary>
-    protected override Vehicle? FindVehicle(Cell cell) => cell.GetCar();
-
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {
         if (damageType != DamageType.MatchingAdjacent && !damageType.IsSpecialCarOrRoadRoller())
@@ -32,4 +29,7 @@ public sealed class Ice : Marker
         Body.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetIceSprite(_level);
         return CrackTime;
     }
+
+    /// <summary>Other vehicles don't freeze.</summary>
+    protected override Vehicle? FindVehicle(Cell cell) => cell.GetCar();
 }

@@ -29,9 +29,6 @@ public abstract class Marker : Entity
             _vehicle?.IncreaseMatchDisabled();
     }
 
-    /// <summary>What it can hold in a cell.</summary>
-    protected virtual Vehicle? FindVehicle(Cell cell) => cell.GetVehicle();
-
     /// <summary>Comes onto a car in the game.</summary>
     public virtual void OnSpawned(Callback? callback)
     {
@@ -51,11 +48,8 @@ public abstract class Marker : Entity
         return AppearDuration;
     }
 
-    private void Appear()
-    {
-        Body.Transform.SetScale(0);
-        Body.ScaleTo(1, AppearDuration, Easers.BackOut);
-    }
+    /// <summary>What it can hold in a cell.</summary>
+    protected virtual Vehicle? FindVehicle(Cell cell) => cell.GetVehicle();
 
     /// <summary>Lets go of the vehicle, counts and is gone.</summary>
     protected float OnDestroyed()
@@ -67,5 +61,11 @@ public abstract class Marker : Entity
             _vehicle.OrNone()?.DecreaseMatchDisabled();
         RemoveFromCell();
         return PlayDestroyed();
+    }
+
+    private void Appear()
+    {
+        Body.Transform.SetScale(0);
+        Body.ScaleTo(1, AppearDuration, Easers.BackOut);
     }
 }

@@ -10,6 +10,8 @@ public abstract partial class Entity
 
     private static float _collectLastTime;
 
+    internal static void ForgetCollected() => _collectLastTime = 0;
+
     /// <summary>How long the next thing waits before it flies.</summary>
     protected static float GetCollectDelayTime()
     {
@@ -18,8 +20,6 @@ public abstract partial class Entity
         _collectLastTime = now + waits;
         return waits;
     }
-
-    internal static void ForgetCollected() => _collectLastTime = 0;
 
     /// <summary>Counts for the goal, leaves its cell and flies to the counter. Answers when it is there.</summary>
     /// <param name="onLeave">What else happens when it takes off.</param>

@@ -56,15 +56,6 @@ public abstract partial class Entity
         return HighlightDuration;
     }
 
-    /// <summary>Lets a part shake as its curves say, from the beginning again when it still does.</summary>
-    protected static void Replay(ref ActionBehaviour? action, StageObject part, IReadOnlyList<PropertyCurve> curves)
-    {
-        if (action != null)
-            action.Replay();
-        else
-            action = part.PlayAction(ActionX.Create(part, curves)).SetFinishType(FinishType.None);
-    }
-
     /// <summary>A jump with which the player's eye is led here.</summary>
     public virtual void OnHighlightJump()
     {
@@ -75,5 +66,14 @@ public abstract partial class Entity
         Object.PlayAction(Sequence.Create(
             Move.Create(Object, rest, top, JumpHalfTime, local: true),
             Move.Create(Object, top, rest, JumpHalfTime, local: true)));
+    }
+
+    /// <summary>Lets a part shake as its curves say, from the beginning again when it still does.</summary>
+    protected static void Replay(ref ActionBehaviour? action, StageObject part, IReadOnlyList<PropertyCurve> curves)
+    {
+        if (action != null)
+            action.Replay();
+        else
+            action = part.PlayAction(ActionX.Create(part, curves)).SetFinishType(FinishType.None);
     }
 }

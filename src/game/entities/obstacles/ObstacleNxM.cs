@@ -38,6 +38,8 @@ public sealed class ObstacleNxM : EntityGroup
 
     public override bool HasBonusScore => true;
 
+    private bool IsSquare => _kind.Width == _kind.Length;
+
     /// <param name="isHorizontal">Along a row; else along a column.</param>
     public void Construct(EntityType type, bool isHorizontal)
     {
@@ -64,8 +66,6 @@ public sealed class ObstacleNxM : EntityGroup
         EffectHelper.Create(_kind.GetEffect(_isHorizontal), Transform.Position);
         return --Level < 1 ? OnDestroyed() : OnDamaged();
     }
-
-    private bool IsSquare => _kind.Width == _kind.Length;
 
     private float OnDamaged()
     {

@@ -12,9 +12,6 @@ public abstract class PadController
 
     public abstract EntityType PadType { get; }
 
-    /// <summary>Its text in a level file.</summary>
-    public virtual string Serialize() => LevelData.Serialize(PadType);
-
     protected Pad Pad { get; private set; } = null!;
 
     protected static Board Board => Board.Instance!;
@@ -35,6 +32,9 @@ public abstract class PadController
     protected bool IsLeft => Pad.Transform.Position.X < 0.1f;
 
     protected int ObjectSortingOrder => SortingOrders.GetObject(_cells[0].Row) + 1;
+
+    /// <summary>Its text in a level file.</summary>
+    public virtual string Serialize() => LevelData.Serialize(PadType);
 
     /// <summary>Lays the pad over a rectangle of cells.</summary>
     public Entity Construct(Template template, int row, int column, int rowCount, int columnCount)

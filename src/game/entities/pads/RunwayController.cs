@@ -44,6 +44,10 @@ public sealed class RunwayController(Direction direction, int length, bool isWid
         _ => (Pad.Row, Pad.Column),
     };
 
+    private bool IsHorizontal => direction.IsHorizontal();
+
+    private int Length => length;
+
     public override string Serialize() => LevelData.Serialize(PadType, direction.ToId(), length);
 
     /// <summary>Lays the strip.</summary>
@@ -135,10 +139,6 @@ public sealed class RunwayController(Direction direction, int length, bool isWid
                     && upright.Pad.Column >= level.Pad.Column && upright.Pad.Column < level.Pad.Column + level.Length)
                     upright.AddCross(level.Pad.Row, upright.Pad.Column);
     }
-
-    private bool IsHorizontal => direction.IsHorizontal();
-
-    private int Length => length;
 
     private void AddCross(int row, int column)
     {

@@ -9,11 +9,11 @@ public sealed class SpaceshipPadController(bool isVertical) : PadController
 
     public override EntityType PadType => EntityType.SpaceshipPad;
 
-    public override string Serialize() => LevelData.Serialize(PadType, isVertical.ToInt());
-
     protected override float ClearDelayTime => MainGameConfig.Instance.SpaceshipPadClearDelayTime;
 
     protected override int Score => Configs.SpaceshipScore;
+
+    public override string Serialize() => LevelData.Serialize(PadType, isVertical.ToInt());
 
     protected override void Land(Callback callback)
     {

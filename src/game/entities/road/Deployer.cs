@@ -17,13 +17,6 @@ public sealed class Deployer : Entity
 
     public override Direction Direction => _direction;
 
-    public void Construct(Direction direction)
-    {
-        _direction = direction;
-        if (Object.GetChild("Arrow") is { } arrow)
-            arrow.Transform.LocalRotation = direction.GetRotation();
-    }
-
     /// <summary>Rises on the way round the board.</summary>
     public int IdleId => _direction switch
     {
@@ -33,6 +26,13 @@ public sealed class Deployer : Entity
         Direction.Right => 300 - Row,
         _ => Cell?.Id ?? 0,
     };
+
+    public void Construct(Direction direction)
+    {
+        _direction = direction;
+        if (Object.GetChild("Arrow") is { } arrow)
+            arrow.Transform.LocalRotation = direction.GetRotation();
+    }
 
     /// <summary>Swells once, unless something stands on it.</summary>
     public void PlayIdle()
@@ -48,6 +48,8 @@ public sealed class Deployer : Entity
 
     public void OnReleased() => Press(isPressed: false);
 
+    public override string Serialize() => LevelData.Serialize(Type, _direction);
+
     private void Press(bool isPressed)
     {
         string suffix = isPressed ? "-pressed" : "";
@@ -58,6 +60,4 @@ public sealed class Deployer : Entity
         // The lane lights up below the finger, not over it.
         SetSortingOrder(isPressed ? PressedOrder : SortingOrders.GetObjectBelow(Row));
     }
-
-    public override string Serialize() => LevelData.Serialize(Type, _direction);
 }

@@ -121,14 +121,14 @@ public sealed class Car : Vehicle
 
     public void Play(string trigger) => (_animator ??= Object.GetInChildren<Animator>())?.Trigger(trigger);
 
+    /// <summary>Cars begin to drive: the next pass sounds from the lowest step again.</summary>
+    public static void ResetSound() => _moveSoundIndex = 0;
+
     protected override float PlayTouchedAnimation()
     {
         Play("Wrong");
         return WrongTime;
     }
-
-    /// <summary>Cars begin to drive: the next pass sounds from the lowest step again.</summary>
-    public static void ResetSound() => _moveSoundIndex = 0;
 
     protected override void OnStartMove()
     {

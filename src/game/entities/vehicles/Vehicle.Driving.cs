@@ -32,6 +32,15 @@ public abstract partial class Vehicle
     /// <summary>How far it is still to be seen while it leaves, in cells.</summary>
     protected virtual int ExitDistance => 1;
 
+    /// <summary>Something takes it on its way: it arrives nowhere, and whoever waits for the end of its drive hears that now.</summary>
+    public void BreakOff()
+    {
+        if (_moveCallback == null)
+            return;
+        (_moveCallback, _isMoving, _moveDelayTime, _stopMoveDelayTime) = (null, false, 0, 0);
+        _driveCallback!();
+    }
+
     /// <summary>The shape of a drive and its time for each cell.</summary>
     /// <param name="isDeploy">It was sent just now.</param>
     protected virtual (Curve Curve, float Time) GetMove(MoveType moveType, bool isDeploy)
@@ -44,15 +53,6 @@ public abstract partial class Vehicle
             MoveType.InBack => (config.CarMoveBackCurve, config.CarMoveTime),
             _ => (config.CarMoveCurve, config.CarMoveTime),
         };
-    }
-
-    /// <summary>Something takes it on its way: it arrives nowhere, and whoever waits for the end of its drive hears that now.</summary>
-    public void BreakOff()
-    {
-        if (_moveCallback == null)
-            return;
-        (_moveCallback, _isMoving, _moveDelayTime, _stopMoveDelayTime) = (null, false, 0, 0);
-        _driveCallback!();
     }
 
     protected void MoveTo(float delay, Vector3 end, MoveType moveType, Callback callback)

@@ -34,8 +34,6 @@ public sealed class DeployController : Component
             : EntityColor.None;
     }
 
-    protected override void OnCreate() => _highlight = new StageObject("DeployHighlight", Board.Transform).Add<DeployHighlight>();
-
     public bool OnTouchPressed(int row, int column)
     {
         if (!Aim(row, column))
@@ -68,6 +66,8 @@ public sealed class DeployController : Component
         Game.Deploy(row, column);
         return true;
     }
+
+    protected override void OnCreate() => _highlight = new StageObject("DeployHighlight", Board.Transform).Add<DeployHighlight>();
 
     protected override void OnFrame()
     {

@@ -22,7 +22,6 @@ public sealed class DeployHighlight : Component
     /// <summary>The frame comes from so far outside, and leaves to there, in the time that it takes to fade.</summary>
     private const float ShowExpand = 0.6f, HideExpand = 0.3f;
 
-
     private readonly List<SpriteRenderer> _arrows = [];
     private Color _arrowColor;
     private SpriteRenderer _lane = null!;
@@ -43,18 +42,6 @@ public sealed class DeployHighlight : Component
     private Vector3 _start;
     private Vector3 _end;
     private Direction _direction = Direction.None;
-
-    protected override void OnCreate()
-    {
-        _lane = Add("Lane", Bar(48), GroundOrder);
-        // It reaches over holes, where there is no road to light up.
-        Board.Instance!.Clip(_lane.Object);
-        _frame = Add("Frame", Bar(48), GroundOrder + 1);
-        _path = Add("Path", Bar(40), GroundOrder + 2);
-        _halo = Add("Halo", null, CarOrder);
-        _car = Add("Car", null, CarOrder + 1);
-        Object.SetActive(false);
-    }
 
     /// <summary>Lights a lane from its pad to its end.</summary>
     public void Show(Deployer deployer, Vector3 last, Color color)
@@ -97,6 +84,18 @@ public sealed class DeployHighlight : Component
         _deployer?.OnReleased();
         _deployer = null;
         _wanted = 0;
+    }
+
+    protected override void OnCreate()
+    {
+        _lane = Add("Lane", Bar(48), GroundOrder);
+        // It reaches over holes, where there is no road to light up.
+        Board.Instance!.Clip(_lane.Object);
+        _frame = Add("Frame", Bar(48), GroundOrder + 1);
+        _path = Add("Path", Bar(40), GroundOrder + 2);
+        _halo = Add("Halo", null, CarOrder);
+        _car = Add("Car", null, CarOrder + 1);
+        Object.SetActive(false);
     }
 
     protected override void OnFrame()

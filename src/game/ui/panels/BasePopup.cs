@@ -5,10 +5,10 @@ public abstract class BasePopup : Brenvik.BasePopup
 {
     private PopupSkin? _skin;
 
+    protected virtual string OpenPopupSound => "ShowPopupCommon";
+
     /// <summary>Dresses it for a hard level, or for all others again.</summary>
     protected void ChangeSkin(bool isHardLevel) => (_skin ??= new PopupSkin(View)).ChangeSkin(isHardLevel);
-
-    protected virtual string OpenPopupSound => "ShowPopupCommon";
 
     protected override void PlayOpenPopupSound() => Stage.Sound.Play(OpenPopupSound);
 

@@ -152,15 +152,6 @@ public static partial class PanelHelper
 
     public static void ShowBrainOutReward(Callback? onClose) => Show<IPopupBrainOutReward>(popup => popup.OnShow(onClose), onClose);
 
-    private static IPopup? ShowLevelInfo<T>(int level, Callback<int>? onPlay, bool viaItem, bool isRush, Callback? onClose) where T : class, IPopupLevelInfo =>
-        Show<T>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), onClose);
-
-    private static void LightFireworks(StageObject popup)
-    {
-        if (popup.OrNone() is { ActiveSelf: true })
-            popup.GetOrAdd<PopupFireworks>().Light();
-    }
-
     /// <summary>Puts the person who asked for the goal in the place of the popup's character.</summary>
     internal static void SetCharacter(IPopup popup, TargetType targetType, CharacterAnimation status)
     {
@@ -170,5 +161,14 @@ public static partial class PanelHelper
             person.SetCharacterStatus(character, status);
         else
             SetCharacterSkeleton.Replace(picture, character, status);
+    }
+
+    private static IPopup? ShowLevelInfo<T>(int level, Callback<int>? onPlay, bool viaItem, bool isRush, Callback? onClose) where T : class, IPopupLevelInfo =>
+        Show<T>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), onClose);
+
+    private static void LightFireworks(StageObject popup)
+    {
+        if (popup.OrNone() is { ActiveSelf: true })
+            popup.GetOrAdd<PopupFireworks>().Light();
     }
 }

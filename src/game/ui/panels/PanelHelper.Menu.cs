@@ -5,12 +5,12 @@ namespace Tesmer;
 // The main menu and the icons around its map. Where there is none, whoever waits is called back at once.
 public static partial class PanelHelper
 {
-    public static IMainMenu? GetMainMenu() => GetInstanceInScene<IMainMenu>();
-
     /// <summary>The map; none while nobody has opened it.</summary>
     public static IMainSaga? MainSaga => GetInstance<IMainSaga>(autoSpawn: false);
 
     public static ISagaCamera? SagaCamera => GetInstanceInScene<ISagaCamera>();
+
+    public static IMainMenu? GetMainMenu() => GetInstanceInScene<IMainMenu>();
 
     /// <summary>Goes to a page of the main menu; nothing happens elsewhere.</summary>
     public static void OpenMainPanel(MainPanelID mainPanelID) => GetInstanceInScene<IOpenMainPanel>()?.OnOpenMainPanel(mainPanelID);

@@ -3,6 +3,22 @@ namespace TootleTown.Engine.Synthesis;
 /// <summary>One line of a recipe: what sounds, at which pitches, and how it is shaped.</summary>
 internal sealed class Layer
 {
+    /// <summary>Reads a line. Its notes are taken <paramref name="climb"/> steps up the town's scale.</summary>
+    public Layer(string line, int climb = 0)
+    {
+        var words = new Queue<string>(Words.Split(line));
+        Source = words.Dequeue();
+        while (words.TryDequeue(out string? word))
+        {
+            if (char.IsAsciiLetterLower(word[0]) && word[0] != 'x')
+                ReadOption(word, words);
+            else if (word.Contains('/'))
+                ReadMode(word);
+            else
+                Pitches.Add([.. word.Split('+').Select(pitch => Glide.OfPitches(pitch, climb))]);
+        }
+    }
+
     /// <summary>A wave (sine, triangle, saw, square), noise, string, struck, or an instrument of the palette.</summary>
     public string Source { get; }
 
@@ -51,22 +67,6 @@ internal sealed class Layer
 
     /// <summary>Score parts only: the lowest pitch that chord notes are taken from.</summary>
     public int From { get; private set; } = 60;
-
-    /// <summary>Reads a line. Its notes are taken <paramref name="climb"/> steps up the town's scale.</summary>
-    public Layer(string line, int climb = 0)
-    {
-        var words = new Queue<string>(Words.Split(line));
-        Source = words.Dequeue();
-        while (words.TryDequeue(out string? word))
-        {
-            if (char.IsAsciiLetterLower(word[0]) && word[0] != 'x')
-                ReadOption(word, words);
-            else if (word.Contains('/'))
-                ReadMode(word);
-            else
-                Pitches.Add([.. word.Split('+').Select(pitch => Glide.OfPitches(pitch, climb))]);
-        }
-    }
 
     private void ReadMode(string word)
     {

@@ -10,7 +10,7 @@ namespace TootleTown.Workshop;
 internal static class Check
 {
     /// <summary>What is checked. A check answers one line for each fault: the file, the place in it, and what is wrong.</summary>
-    private static readonly (string Name, Func<IEnumerable<string>> Run)[] Checks =
+    private static readonly (string Name, Func<IEnumerable<string>> Run)[] _checks =
     [
         ("layouts", LayoutCheck.Run),
         ("words", WordCheck.Run),
@@ -32,7 +32,7 @@ internal static class Check
     {
         string? only = arguments.Next();
         int faults = 0;
-        foreach ((string name, Func<IEnumerable<string>> run) in Checks)
+        foreach ((string name, Func<IEnumerable<string>> run) in _checks)
         {
             if (only != null && only != name)
                 continue;

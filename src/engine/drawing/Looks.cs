@@ -6,7 +6,7 @@ namespace TootleTown.Engine;
 internal static class Looks
 {
     /// <summary>Takes most of the colour away and lifts what is left: disabled things stay readable.</summary>
-    private static readonly float[] GreyedOut =
+    private static readonly float[] _greyedOut =
     [
         0.26f, 0.50f, 0.10f, 0, 0.14f,
         0.26f, 0.50f, 0.10f, 0, 0.17f,
@@ -20,7 +20,7 @@ internal static class Looks
         SKSamplingOptions sampling = texture.PointFilter ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear);
         // The paint keeps what it needs of these. Left to the collector, they would hold on to the pixels for long.
         using SKShader? pixels = texture.Image?.ToShader(beyond, beyond, sampling);
-        using SKColorFilter? filter = look == Look.Grey ? SKColorFilter.CreateColorMatrix(GreyedOut) : null;
+        using SKColorFilter? filter = look == Look.Grey ? SKColorFilter.CreateColorMatrix(_greyedOut) : null;
         return new SKPaint
         {
             // The colour counts only for textures that hold nothing but opacity: the shapes of letters.

@@ -12,8 +12,8 @@ internal static class Rehearsal
 {
     private const int Even = 8, Odd = 9;
 
-    private static readonly Bounds Area = new(0, 0, Even, Even);
-    private static readonly Bounds Whole = new(0, 0, 1, 1);
+    private static readonly Bounds _area = new(0, 0, Even, Even);
+    private static readonly Bounds _whole = new(0, 0, 1, 1);
 
     public static void Play(Display display, GRContext openGL)
     {
@@ -65,19 +65,19 @@ internal static class Rehearsal
     private static void DrawInside(Painter painter, Texture texture)
     {
         Draw(painter, texture, Look.Plain);
-        painter.PushClip(Matrix3x2.CreateTranslation(0.5f, 0.5f), Area);
+        painter.PushClip(Matrix3x2.CreateTranslation(0.5f, 0.5f), _area);
         Draw(painter, texture, Look.Plain);
         painter.PopClip();
         // Clips seldom have exactly round corners.
-        painter.PushClip(Matrix3x2.CreateScale(1, 1.1f), Area, radius: 2);
+        painter.PushClip(Matrix3x2.CreateScale(1, 1.1f), _area, radius: 2);
         Draw(painter, texture, Look.Plain);
         painter.PopClip();
         painter.PushOpacity(0.5f);
-        painter.PushLayer(Matrix3x2.Identity, Area);
+        painter.PushLayer(Matrix3x2.Identity, _area);
         Draw(painter, texture, Look.Plain);
         painter.PopLayer();
         painter.PopOpacity();
     }
 
-    private static void Draw(Painter painter, Texture texture, Look look) => painter.Quad(Matrix3x2.Identity, Area, Whole, texture, Color.White, look);
+    private static void Draw(Painter painter, Texture texture, Look look) => painter.Quad(Matrix3x2.Identity, _area, _whole, texture, Color.White, look);
 }

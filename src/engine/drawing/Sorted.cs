@@ -3,7 +3,7 @@ namespace TootleTown.Engine;
 /// <summary>Something that takes its place in the picture by layer, then order, then age. Of canvases the inner ones lie above.</summary>
 public abstract class Sorted : Component, IComparable<Sorted>
 {
-    private static readonly Action<Component, Painter> DrawCall = static (component, painter) => ((Sorted)component).Draw(painter);
+    private static readonly Action<Component, Painter> _drawCall = static (component, painter) => ((Sorted)component).Draw(painter);
 
     public SortingLayer SortingLayer { get; set => Set(ref field, value); }
 
@@ -28,7 +28,7 @@ public abstract class Sorted : Component, IComparable<Sorted>
         return nestings != 0 ? nestings : Id.CompareTo(other.Id);
     }
 
-    internal void Paint(Painter painter) => painter.Guard(this, DrawCall);
+    internal void Paint(Painter painter) => painter.Guard(this, _drawCall);
 
     protected abstract void Draw(Painter painter);
 

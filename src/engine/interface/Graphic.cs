@@ -5,7 +5,7 @@ namespace TootleTown.Engine;
 /// <summary>The looks of an object on a canvas.</summary>
 public abstract class Graphic : Component
 {
-    private static readonly Action<Component, Painter> DrawCall = static (component, painter) => ((Graphic)component).Draw(painter);
+    private static readonly Action<Component, Painter> _drawCall = static (component, painter) => ((Graphic)component).Draw(painter);
 
     /// <summary>Multiplied with every pixel.</summary>
     public Color Color { get; set; } = Color.White;
@@ -31,7 +31,7 @@ public abstract class Graphic : Component
     {
         if (FillsWindow)
             painter.Stencil.Open();
-        painter.Guard(this, DrawCall);
+        painter.Guard(this, _drawCall);
         if (FillsWindow)
             painter.Stencil.Close();
     }

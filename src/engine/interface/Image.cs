@@ -5,7 +5,7 @@ namespace TootleTown.Engine;
 /// <summary>Shows a sprite on a canvas, as large as its rectangle; only the sprite's margin hangs over.</summary>
 public sealed class Image : Graphic
 {
-    private static readonly Sprite Plain = Sprite.Whole(Texture.White);
+    private static readonly Sprite _plain = Sprite.Whole(Texture.White);
 
     public Sprite? Sprite { get; set; }
 
@@ -30,7 +30,7 @@ public sealed class Image : Graphic
 
     protected override void Draw(Painter painter)
     {
-        Sprite sprite = Sprite ?? Plain;
+        Sprite sprite = Sprite ?? _plain;
         var shape = new SpriteShape(sprite, Area(sprite), KeepAspect ? SpriteMode.Simple : Mode, 100 / sprite.PixelsPerUnit, Fill, FillOrigin);
         if (FillsWindow)
             shape.DrawAcrossWindow(painter, Transform.World, Color * Material.Tint, Material.Look);

@@ -8,12 +8,12 @@ namespace TootleTown.Engine;
 /// </summary>
 public sealed class UIRect
 {
-    private static readonly Vector2 Middle = new(0.5f, 0.5f);
+    private static readonly Vector2 _middle = new(0.5f, 0.5f);
 
     private readonly Transform _transform;
-    private Vector2 _anchorMin = Middle;
-    private Vector2 _anchorMax = Middle;
-    private Vector2 _pivot = Middle;
+    private Vector2 _anchorMin = _middle;
+    private Vector2 _anchorMax = _middle;
+    private Vector2 _pivot = _middle;
     private Vector2 _anchoredPosition;
     private Vector2 _sizeDelta = new(100, 100);
     private Vector2 _size;

@@ -34,14 +34,14 @@ public static class Easers
     public static readonly Easer BounceInOut = static t =>
         t < 0.5f ? (1 - BounceTime(1 - 2 * t)) * 0.5f : BounceTime(2 * t - 1) * 0.5f + 0.5f;
 
-    private static readonly Easer[] ByType =
+    private static readonly Easer[] _byType =
     [
         Linear, QuadIn, QuadOut, QuadInOut, CubeIn, CubeOut, CubeInOut, BackIn, BackOut, BackInOut, ExpoIn, ExpoOut, ExpoInOut,
         SineIn, SineOut, SineInOut, ElasticIn, ElasticOut, ElasticInOut, BounceIn, BounceOut, BounceInOut,
     ];
 
     /// <summary>The shared function of a type; <see cref="Linear"/> for a number that is none.</summary>
-    public static Easer GetEaser(EaseType type) => (uint)type < ByType.Length ? ByType[(int)type] : Linear;
+    public static Easer GetEaser(EaseType type) => (uint)type < _byType.Length ? _byType[(int)type] : Linear;
 
     /// <summary>Where a ball is that falls from 0 to 1 and bounces three times.</summary>
     public static float BounceTime(float t)

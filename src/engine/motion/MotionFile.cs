@@ -3,7 +3,7 @@ namespace TootleTown.Engine;
 /// <summary>What one file of movements holds. Its form is told in <c>assets/motion/curves.md</c>.</summary>
 public sealed class MotionFile
 {
-    private static readonly Library<MotionFile> Files = new(static name => Parse(Assets.Text(name), name));
+    private static readonly Library<MotionFile> _files = new(static name => Parse(Assets.Text(name), name));
 
     internal MotionFile(IReadOnlyDictionary<string, Curve> curves, IReadOnlyDictionary<string, CurveSet> sets, ClipSet clips) =>
         (Curves, Sets, Clips) = (curves, sets, clips);
@@ -16,10 +16,10 @@ public sealed class MotionFile
 
     /// <summary>Reads a file among the assets, for example "motion/clips/car.curves". Each is read once.</summary>
     /// <exception cref="FormatException">The file is wrong; the message names it and the line.</exception>
-    public static MotionFile Load(string name) => Files.Get(name);
+    public static MotionFile Load(string name) => _files.Get(name);
 
     /// <summary>Reads all files of a folder in the background.</summary>
-    public static void ReadAhead(string folder) => Files.ReadAhead(Assets.Files(folder, "*.curves"));
+    public static void ReadAhead(string folder) => _files.ReadAhead(Assets.Files(folder, "*.curves"));
 
     /// <summary>Reads movements from a text.</summary>
     /// <param name="name">Names the text in messages.</param>

@@ -6,15 +6,15 @@ namespace TootleTown.Engine;
 internal sealed class PuppetBuilder(PuppetTable table, string figure, PuppetPose pose, StageObject root)
 {
     /// <summary>Where the waist is in the picture on which all parts were drawn: the origin of a figure.</summary>
-    private static readonly Vector2 Waist = new(350, 900);
+    private static readonly Vector2 _waist = new(350, 900);
 
     /// <summary>The joints by name, each with its place in that picture.</summary>
     private readonly Dictionary<string, (StageObject Object, Vector2 Pivot)> _joints = [];
 
     public Puppet Build()
     {
-        _joints["root"] = (root, Waist);
-        StageObject body = AddJoint("Body", "root", Waist, pose.BodyTurn);
+        _joints["root"] = (root, _waist);
+        StageObject body = AddJoint("Body", "root", _waist, pose.BodyTurn);
         // It keeps its volume when it sinks.
         body.Transform.LocalScale = new Vector3(2 - pose.BodyHeight, pose.BodyHeight, 1);
         AddJoint("Head", "Body", table.PivotOf($"{figure}-head"), pose.HeadTurn, pose.HeadMove);

@@ -3,7 +3,7 @@ namespace TootleTown.Engine;
 /// <summary>Effects described in a table; its first lines explain every column.</summary>
 public sealed class EffectTable
 {
-    private static readonly Dictionary<string, EffectTable> Known = [];
+    private static readonly Dictionary<string, EffectTable> _known = [];
 
     private readonly Dictionary<string, Effect> _effects = [];
     private readonly Dictionary<string, EffectDress> _dresses = [];
@@ -23,8 +23,8 @@ public sealed class EffectTable
     /// <exception cref="FormatException">The table is wrong; the message names it and the line.</exception>
     public static EffectTable Load(string name)
     {
-        if (!Known.TryGetValue(name, out EffectTable? table))
-            Known[name] = table = Parse(Assets.Text(name), name);
+        if (!_known.TryGetValue(name, out EffectTable? table))
+            _known[name] = table = Parse(Assets.Text(name), name);
         return table;
     }
 

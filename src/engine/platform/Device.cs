@@ -7,7 +7,7 @@ public class Device
 {
     private const string IdKey = "device id";
 
-    private static readonly string[] SafeSchemes = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
+    private static readonly string[] _safeSchemes = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
 
     internal Device()
     {
@@ -45,7 +45,7 @@ public class Device
     /// <returns>False when that is impossible, or the address is of another kind: it could start anything.</returns>
     public bool OpenAddress(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? place) && SafeSchemes.Contains(place.Scheme))
+        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? place) && _safeSchemes.Contains(place.Scheme))
             return Open(place);
         Stage.Log.Warn($"'{address}' is not opened: it is neither a web page nor a mail address");
         return false;

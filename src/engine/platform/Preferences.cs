@@ -19,7 +19,7 @@ public sealed class Preferences
     /// <summary>Milliseconds until a failed attempt is repeated.</summary>
     private const int Later = 10_000;
 
-    private static readonly (string Plain, string Escaped)[] Escapes = [("\\", "\\\\"), ("\t", "\\t"), ("\n", "\\n"), ("\r", "\\r")];
+    private static readonly (string Plain, string Escaped)[] _escapes = [("\\", "\\\\"), ("\t", "\\t"), ("\n", "\\n"), ("\r", "\\r")];
 
     private readonly PlayerFolder _folder;
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
@@ -137,7 +137,7 @@ public sealed class Preferences
 
     private static string Escape(string text)
     {
-        foreach ((string plain, string escaped) in Escapes)
+        foreach ((string plain, string escaped) in _escapes)
             text = text.Replace(plain, escaped);
         return text;
     }
@@ -150,8 +150,8 @@ public sealed class Preferences
         for (int i = 0; i < text.Length; i++)
         {
             string pair = text.Substring(i, Math.Min(2, text.Length - i));
-            int escape = Array.FindIndex(Escapes, known => known.Escaped == pair);
-            plain.Append(escape < 0 ? text[i..(i + 1)] : Escapes[escape].Plain);
+            int escape = Array.FindIndex(_escapes, known => known.Escaped == pair);
+            plain.Append(escape < 0 ? text[i..(i + 1)] : _escapes[escape].Plain);
             if (escape >= 0)
                 i++;
         }

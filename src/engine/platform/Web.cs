@@ -8,7 +8,7 @@ namespace TootleTown.Engine;
 public sealed class Web
 {
     /// <summary>Made when it is first needed, away from the main thread: it takes long to load.</summary>
-    private static readonly Lazy<HttpClient> Client = new(MakeClient);
+    private static readonly Lazy<HttpClient> _client = new(MakeClient);
 
     private readonly CancellationTokenSource _closing = new();
     private Reach? _reach;
@@ -60,7 +60,7 @@ public sealed class Web
         try
         {
             using HttpRequestMessage message = Write(request, address);
-            using HttpResponseMessage answer = await Client.Value.SendAsync(message, stop.Token);
+            using HttpResponseMessage answer = await _client.Value.SendAsync(message, stop.Token);
             return new WebAnswer
             {
                 Outcome = WebOutcome.Answered,

@@ -5,7 +5,7 @@ namespace TootleTown.Engine;
 /// <summary>What came of a request.</summary>
 public sealed class WebAnswer
 {
-    private static readonly Dictionary<string, string> NoHeaders = [];
+    private static readonly Dictionary<string, string> _noHeaders = [];
 
     public required WebOutcome Outcome { get; init; }
 
@@ -15,7 +15,7 @@ public sealed class WebAnswer
     public byte[] Body { get; init; } = [];
 
     /// <summary>The answer's headers; upper and lower case are the same in their names.</summary>
-    public IReadOnlyDictionary<string, string> Headers { get; init; } = NoHeaders;
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = _noHeaders;
 
     /// <summary>Whether the server answered and did what it was asked.</summary>
     public bool Success => Outcome == WebOutcome.Answered && Status is >= 200 and < 300;

@@ -5,7 +5,7 @@ namespace TootleTown.Engine;
 public sealed class Sound
 {
     /// <summary>It outlives the stage, because loading its clips takes long.</summary>
-    private static readonly Lazy<SoundBook> Book = new(ReadBook);
+    private static readonly Lazy<SoundBook> _book = new(ReadBook);
 
     private readonly Mixer _mixer = new();
     private readonly Dictionary<SoundClip, SoundSource> _sources = [];
@@ -48,7 +48,7 @@ public sealed class Sound
     /// <summary>Finds all clips of a name in their order; none when there is no such name.</summary>
     public IReadOnlyList<SoundClip> FindList(string name)
     {
-        IReadOnlyList<SoundClip> list = Book.Value.Find(name);
+        IReadOnlyList<SoundClip> list = _book.Value.Find(name);
         if (list.Count == 0 && _missing.Add(name))
             Stage.Log.Warn($"there is no sound '{name}'");
         return list;
@@ -91,7 +91,7 @@ public sealed class Sound
         _speakers ??= Speakers.Open(_mixer);
         if (_speakers == null || _loader != null)
             return;
-        _loader = new SoundLoader(Book, Path.Combine(Stage.PlayerFolder.Cache, "sounds"));
+        _loader = new SoundLoader(_book, Path.Combine(Stage.PlayerFolder.Cache, "sounds"));
         foreach (SoundSource source in Sources)
             if (source.Looping)
                 Prepare(source.Clip);
@@ -129,7 +129,7 @@ public sealed class Sound
     }
 
     /// <summary>Reads the table of sounds in the background.</summary>
-    public static void ReadAhead() => Task.Run(static () => Book.Value);
+    public static void ReadAhead() => Task.Run(static () => _book.Value);
 
     private static SoundBook ReadBook()
     {

@@ -9,8 +9,8 @@ namespace TootleTown.Engine;
 internal sealed class SoundBook
 {
     /// <summary>Changes whenever the synthesiser does; the build stamps it.</summary>
-    private static readonly string SynthVersion = typeof(Synth).Assembly
-        .GetCustomAttributes<AssemblyMetadataAttribute>().First(stamp => stamp.Key == nameof(SynthVersion)).Value!;
+    private static readonly string _synthVersion = typeof(Synth).Assembly
+        .GetCustomAttributes<AssemblyMetadataAttribute>().First(stamp => stamp.Key == "SynthVersion").Value!;
 
     private readonly string _folder;
     private readonly string _paletteText = "";
@@ -63,7 +63,7 @@ internal sealed class SoundBook
     /// <summary>Names everything that decides how a clip sounds.</summary>
     public string KeyOf(SoundClip clip)
     {
-        string[] parts = [SynthVersion, _paletteText, clip.Line.Class, clip.Step.ToString(), clip.Text];
+        string[] parts = [_synthVersion, _paletteText, clip.Line.Class, clip.Step.ToString(), clip.Text];
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\0', parts))));
     }
 

@@ -5,16 +5,16 @@ namespace TootleTown.Engine;
 /// <summary>Knows which phases the classes of components take part in: those whose hooks they override.</summary>
 internal static class PhaseTable
 {
-    private static readonly Dictionary<Type, Phases> Known = [];
+    private static readonly Dictionary<Type, Phases> _known = [];
 
     public static Phases Of(Type type)
     {
-        if (Known.TryGetValue(type, out Phases phases))
+        if (_known.TryGetValue(type, out Phases phases))
             return phases;
         phases = Overrides(type, "OnFixedStep", Phases.FixedStep)
             | Overrides(type, "OnFrame", Phases.Frame)
             | Overrides(type, "OnLateFrame", Phases.LateFrame);
-        Known[type] = phases;
+        _known[type] = phases;
         return phases;
     }
 

@@ -11,12 +11,12 @@ namespace TootleTown.Engine;
 /// </remarks>
 public static class Stage
 {
-    private static readonly PhaseList FixedSteps = new(Phases.FixedStep, Component.FixedStepCall);
-    private static readonly PhaseList Frames = new(Phases.Frame, Component.FrameCall);
-    private static readonly PhaseList LateFrames = new(Phases.LateFrame, Component.LateFrameCall);
-    private static readonly List<Component> Newcomers = [];
-    private static readonly List<object> Doomed = [];
-    private static readonly ConcurrentQueue<Action> Posted = [];
+    private static readonly PhaseList _fixedSteps = new(Phases.FixedStep, Component.FixedStepCall);
+    private static readonly PhaseList _frames = new(Phases.Frame, Component.FrameCall);
+    private static readonly PhaseList _lateFrames = new(Phases.LateFrame, Component.LateFrameCall);
+    private static readonly List<Component> _newcomers = [];
+    private static readonly List<object> _doomed = [];
+    private static readonly ConcurrentQueue<Action> _posted = [];
 
     public static Log Log { get; private set; } = new();
     public static Clock Time { get; private set; } = new();
@@ -74,13 +74,13 @@ public static class Stage
     public static void Close()
     {
         Scenes.Clear();
-        Newcomers.Clear();
-        Doomed.Clear();
+        _newcomers.Clear();
+        _doomed.Clear();
         Sound.Close();
         Pictures.Forget();
         Web.Close();
         PlayerFolder.Close();
-        Posted.Clear();
+        _posted.Clear();
         (Paused, Quitting, QuitAsked) = (null, null, false);
         Closed?.Invoke();
     }
@@ -106,15 +106,15 @@ public static class Stage
         while (Time.TakeFixedStep())
         {
             Welcome();
-            FixedSteps.Run();
+            _fixedSteps.Run();
             Routines.RunMoment(Wait.FixedStep);
         }
         Welcome();
         Tweens.Run(Time);
-        Frames.Run();
+        _frames.Run();
         Routines.RunFrame(Time.Delta);
         Welcome();
-        LateFrames.Run();
+        _lateFrames.Run();
         TimeShares.Turn(TimeShare.Layout);
         Scenery.FitCanvases();
         Layouts.Update();
@@ -132,7 +132,7 @@ public static class Stage
     }
 
     /// <summary>Hands work to the next frame, from any thread. It runs in the order in which it came.</summary>
-    public static void Post(Action work) => Posted.Enqueue(work);
+    public static void Post(Action work) => _posted.Enqueue(work);
 
     /// <summary>Tells everybody that the player went away or came back.</summary>
     public static void Pause(bool paused)
@@ -184,17 +184,17 @@ public static class Stage
     internal static void Enlist(Component component)
     {
         if (!component.Started)
-            Newcomers.Add(component);
+            _newcomers.Add(component);
         Phases phases = PhaseTable.Of(component.GetType());
         if ((phases & Phases.FixedStep) != 0)
-            FixedSteps.Add(component);
+            _fixedSteps.Add(component);
         if ((phases & Phases.Frame) != 0)
-            Frames.Add(component);
+            _frames.Add(component);
         if ((phases & Phases.LateFrame) != 0)
-            LateFrames.Add(component);
+            _lateFrames.Add(component);
     }
 
-    internal static void Doom(object subject) => Doomed.Add(subject);
+    internal static void Doom(object subject) => _doomed.Add(subject);
 
     private static void Tell(Action<bool>? listeners, bool value)
     {
@@ -205,7 +205,7 @@ public static class Stage
     private static void RunPosted()
     {
         // What is posted meanwhile waits for the next frame.
-        for (int left = Posted.Count; left > 0 && Posted.TryDequeue(out Action? work); left--)
+        for (int left = _posted.Count; left > 0 && _posted.TryDequeue(out Action? work); left--)
             Guard(work);
     }
 
@@ -213,26 +213,26 @@ public static class Stage
     private static void Welcome()
     {
         // Newcomers may bring more newcomers.
-        for (int i = 0; i < Newcomers.Count; i++)
+        for (int i = 0; i < _newcomers.Count; i++)
         {
-            Component component = Newcomers[i];
+            Component component = _newcomers[i];
             if (!component.Running || component.Started)
                 continue;
             component.Started = true;
             Guard(component, Component.FirstFrameCall);
         }
-        Newcomers.Clear();
+        _newcomers.Clear();
     }
 
     private static void Bury()
     {
-        for (int i = 0; i < Doomed.Count; i++)
+        for (int i = 0; i < _doomed.Count; i++)
         {
-            if (Doomed[i] is StageObject subject)
+            if (_doomed[i] is StageObject subject)
                 subject.DestroyNow();
-            else if (Doomed[i] is Component { Gone: false } component)
+            else if (_doomed[i] is Component { Gone: false } component)
                 component.Object.Remove(component);
         }
-        Doomed.Clear();
+        _doomed.Clear();
     }
 }

@@ -10,7 +10,7 @@ internal static class TimeShares
 {
     public static readonly TimeShare[] All = Enum.GetValues<TimeShare>();
 
-    private static readonly long[] Ticks = new long[All.Length];
+    private static readonly long[] _ticks = new long[All.Length];
     private static TimeShare _running;
     private static long _since = Stopwatch.GetTimestamp();
 
@@ -19,7 +19,7 @@ internal static class TimeShares
     public static TimeShare Turn(TimeShare next)
     {
         long now = Stopwatch.GetTimestamp();
-        Ticks[(int)_running] += now - _since;
+        _ticks[(int)_running] += now - _since;
         TimeShare before = _running;
         (_running, _since) = (next, now);
         return before;
@@ -28,8 +28,8 @@ internal static class TimeShares
     /// <summary>The milliseconds that a share took since it was last asked for.</summary>
     public static double Take(TimeShare share)
     {
-        double time = Stopwatch.GetElapsedTime(0, Ticks[(int)share]).TotalMilliseconds;
-        Ticks[(int)share] = 0;
+        double time = Stopwatch.GetElapsedTime(0, _ticks[(int)share]).TotalMilliseconds;
+        _ticks[(int)share] = 0;
         return time;
     }
 }

@@ -6,7 +6,7 @@ namespace TootleTown.Engine;
 /// <remarks>It works only for what has changed: a text that stands still costs its quads and nothing else.</remarks>
 public sealed class TextBlock
 {
-    private static readonly TextLines Trial = new();
+    private static readonly TextLines _trial = new();
 
     private readonly StyledText _styled = new();
     private readonly ShapedText _shaped = new();
@@ -153,9 +153,9 @@ public sealed class TextBlock
         Refresh();
         if (_measured is { } known && known.Width == width)
             return known.Size;
-        Trial.Break(_shaped, _styled, FrameFor(_keptSize > 0 ? _keptSize : Size) with { WrapWidth = width > 0 ? width : float.PositiveInfinity });
-        _measured = (width, Trial.Size);
-        return Trial.Size;
+        _trial.Break(_shaped, _styled, FrameFor(_keptSize > 0 ? _keptSize : Size) with { WrapWidth = width > 0 ? width : float.PositiveInfinity });
+        _measured = (width, _trial.Size);
+        return _trial.Size;
     }
 
     /// <summary>
@@ -166,8 +166,18 @@ public sealed class TextBlock
     {
         var trial = new TextBlock
         {
-            Text = text, Box = box, Size = Size, Wrap = Wrap, BestFit = BestFit, MinSize = MinSize, LineHeight = LineHeight,
-            LetterSpacing = LetterSpacing, Balanced = Balanced, Capitals = Capitals, Rich = Rich, _keptSize = _keptSize,
+            Text = text,
+            Box = box,
+            Size = Size,
+            Wrap = Wrap,
+            BestFit = BestFit,
+            MinSize = MinSize,
+            LineHeight = LineHeight,
+            LetterSpacing = LetterSpacing,
+            Balanced = Balanced,
+            Capitals = Capitals,
+            Rich = Rich,
+            _keptSize = _keptSize,
         };
         trial.Refresh();
         char[] broken = text.ToCharArray();
@@ -230,8 +240,8 @@ public sealed class TextBlock
         while (narrow - tooNarrow > _frame.Size / 4)
         {
             float middle = (tooNarrow + narrow) / 2;
-            Trial.Break(_shaped, _styled, _frame with { WrapWidth = middle });
-            if (Trial.BrokeWord || Trial.Lines.Length > _lines.Lines.Length)
+            _trial.Break(_shaped, _styled, _frame with { WrapWidth = middle });
+            if (_trial.BrokeWord || _trial.Lines.Length > _lines.Lines.Length)
                 tooNarrow = middle;
             else
                 narrow = middle;
@@ -260,7 +270,7 @@ public sealed class TextBlock
     private bool Fits(float size)
     {
         TextFrame frame = FrameFor(size);
-        Trial.Break(_shaped, _styled, frame);
-        return !Trial.BrokeWord && Trial.Size.X <= Box.X + 0.01f && Trial.Size.Y <= Box.Y - MarginTop + 0.01f;
+        _trial.Break(_shaped, _styled, frame);
+        return !_trial.BrokeWord && _trial.Size.X <= Box.X + 0.01f && _trial.Size.Y <= Box.Y - MarginTop + 0.01f;
     }
 }

@@ -5,7 +5,7 @@ namespace TootleTown.Engine;
 /// <summary>Our names for the keys, as the player's keyboard layout has them.</summary>
 internal static class KeyTable
 {
-    private static readonly Dictionary<SDL_Keycode, Key> Keys = new()
+    private static readonly Dictionary<SDL_Keycode, Key> _keys = new()
     {
         [SDL_Keycode.SDLK_ESCAPE] = Key.Escape,
         [SDL_Keycode.SDLK_AC_BACK] = Key.Escape,
@@ -43,5 +43,5 @@ internal static class KeyTable
     };
 
     /// <summary>The key, or <see cref="Key.None"/> for one that nobody listens to.</summary>
-    public static Key Find(SDL_Keycode code) => Keys.GetValueOrDefault(code);
+    public static Key Find(SDL_Keycode code) => _keys.GetValueOrDefault(code);
 }

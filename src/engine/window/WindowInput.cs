@@ -14,7 +14,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
     private const ulong Echo = 4_000_000;
 
     /// <summary>Where the mouse is when it is outside the window: over nothing.</summary>
-    private static readonly Vector2 Nowhere = new(-1e6f, -1e6f);
+    private static readonly Vector2 _nowhere = new(-1e6f, -1e6f);
 
     /// <summary>The fingers on the screen; one keeps its place, and so its number, until it is lifted.</summary>
     private readonly List<SDL_FingerID?> _fingers = [];
@@ -43,7 +43,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
                 input.ReportPointer(InView(happened.motion.x, happened.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
-                input.ReportPointer(Nowhere);
+                input.ReportPointer(_nowhere);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float turned = happened.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;

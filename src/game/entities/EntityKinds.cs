@@ -8,7 +8,7 @@ namespace Tesmer;
 /// </summary>
 internal static class EntityKinds
 {
-    private static readonly Dictionary<EntityType, Maker> Kinds = new()
+    private static readonly Dictionary<EntityType, Maker> _kinds = new()
     {
         [EntityType.Snow] = static place => Make<Snow>(place, EntityFactory.Instance.Snow, static snow => snow.Construct()),
         [EntityType.Grass] = static place => place.Board.CreateGrass(place.Row, place.Column),
@@ -159,7 +159,7 @@ internal static class EntityKinds
     public static Entity? Create(Board board, int row, int column, int[] numbers)
     {
         EntityType type = LevelData.GetEntityType(numbers);
-        if (Kinds.TryGetValue(type, out Maker? create))
+        if (_kinds.TryGetValue(type, out Maker? create))
             return create(new Place(board, row, column, numbers));
         Stage.Log.Warn($"a level places {type} at {row}, {column}, and nothing knows how to build that");
         return null;

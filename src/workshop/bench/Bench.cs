@@ -6,7 +6,7 @@ namespace TootleTown.Workshop.Measures;
 internal static class Bench
 {
     /// <summary>What can be measured.</summary>
-    private static readonly (string Name, Func<IEnumerable<Figure>> Run)[] Measures =
+    private static readonly (string Name, Func<IEnumerable<Figure>> Run)[] _measures =
     [
         ("start", StartMeasure.Run),
         ("gallery", GalleryMeasure.Run),
@@ -27,10 +27,10 @@ internal static class Bench
     public static int Run(Arguments arguments)
     {
         string? only = arguments.Next();
-        if (only != null && !Measures.Any(measure => measure.Name == only))
-            throw new UsageException($"'{only}' is nothing to measure: {string.Join(", ", Measures.Select(measure => measure.Name))}");
+        if (only != null && !_measures.Any(measure => measure.Name == only))
+            throw new UsageException($"'{only}' is nothing to measure: {string.Join(", ", _measures.Select(measure => measure.Name))}");
         int failures = 0;
-        foreach ((string name, Func<IEnumerable<Figure>> run) in Measures)
+        foreach ((string name, Func<IEnumerable<Figure>> run) in _measures)
             if ((only == null || only == name) && !Measure(name, run))
                 failures++;
         return failures == 0 ? 0 : 1;

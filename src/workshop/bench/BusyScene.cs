@@ -7,7 +7,7 @@ internal static class BusyScene
     private const int Texts = 30;
     private const int Particles = 200;
 
-    private static readonly string[] Cars = ["board/car-red-down", "board/car-green-side", "board/car-blue-up", "board/car-yellow-side", "board/car-purple-down"];
+    private static readonly string[] _cars = ["board/car-red-down", "board/car-green-side", "board/car-blue-up", "board/car-yellow-side", "board/car-purple-down"];
 
     public static void Build()
     {
@@ -30,7 +30,7 @@ internal static class BusyScene
         car.Transform.LocalPosition = new Vector3(index % 20 * 0.5f - 4.75f, index / 20 * 0.65f - 7.8f, 0);
         car.Transform.LocalScale = new Vector3(0.5f, 0.5f, 1);
         var renderer = car.Add<SpriteRenderer>();
-        (renderer.Sprite, renderer.SortingOrder) = (Stage.Pictures.Get(Cars[index % Cars.Length], shadow: false), index / 20);
+        (renderer.Sprite, renderer.SortingOrder) = (Stage.Pictures.Get(_cars[index % _cars.Length], shadow: false), index / 20);
         car.Add<Wobble>();
     }
 

@@ -6,7 +6,7 @@ namespace TootleTown.Workshop.Measures;
 /// <summary>What the start of the program waits for, and how fast levels are read. The first figures hold the time to get warm.</summary>
 internal static class ConfigMeasure
 {
-    private static readonly (string Name, Action Load)[] Loads =
+    private static readonly (string Name, Action Load)[] _loads =
     [
         ("level play", () => _ = MainGameConfig.Instance),
         ("animations", () => _ = AnimationConfig.Instance),
@@ -21,7 +21,7 @@ internal static class ConfigMeasure
     public static IEnumerable<Figure> Run()
     {
         Stage.Open(seed: 1);
-        foreach ((string name, Action load) in Loads)
+        foreach ((string name, Action load) in _loads)
         {
             long start = Stopwatch.GetTimestamp();
             load();

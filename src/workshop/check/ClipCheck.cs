@@ -10,7 +10,7 @@ internal static class ClipCheck
     /// The clips that the game asks for. Behind the colon the longest time that it gives them, behind the exclamation mark
     /// the event that it waits for and the latest time of it; the star marks those that loop.
     /// </summary>
-    private static readonly Dictionary<string, string> Wanted = new()
+    private static readonly Dictionary<string, string> _wanted = new()
     {
         ["car"] = "Normal Idle1 Idle2 Hint* Ready* Wrong:.667 Matching:.9 Deploy Appear Stop:.2 StopVertical:.2 Stop2:.2 Stop2Vertical:.2",
         ["street-light"] = "On:.5 Off:.5 OnIdle:1.95 OffIdle:1.75 Removed:.5",
@@ -34,13 +34,13 @@ internal static class ClipCheck
     };
 
     /// <summary>Their things stand on the board, and must not sink into it.</summary>
-    private static readonly string[] OnBoard =
+    private static readonly string[] _onBoard =
         ["car", "street-light", "traffic-light", "bollard", "flowerpot", "helicopter", "spaceship", "target", "toggle", "ice-shooter"];
 
     public static void Run(Dictionary<string, ClipSet> files, Proof proof)
     {
-        proof.Same(files.Keys, Wanted.Keys, "clips");
-        foreach ((string file, string clips) in Wanted)
+        proof.Same(files.Keys, _wanted.Keys, "clips");
+        foreach ((string file, string clips) in _wanted)
         {
             if (!files.TryGetValue(file, out ClipSet? set))
                 continue;
@@ -67,7 +67,7 @@ internal static class ClipCheck
         proof.Holds(clip.Tracks.All(track => track.Path != "."), $"{name}: the object with the animator belongs to the game");
         proof.Holds(!clip.Loop || clip.Tracks.All(track => Motions.Near(track.Curve.FirstValue, track.Curve.LastValue)), $"{name}: the loop does not close");
         proof.Holds(clip.Then == null || clip.Tracks.All(track => Motions.Near(track.Curve.LastValue, track.Property.Neutral())), $"{name} does not end at rest, but another clip follows");
-        proof.Holds(!OnBoard.Contains(file) || clip.Tracks.Of(LocalPositionY).All(curve => curve.Values().Min() > -0.03f), $"{name} sinks into the ground");
+        proof.Holds(!_onBoard.Contains(file) || clip.Tracks.Of(LocalPositionY).All(curve => curve.Values().Min() > -0.03f), $"{name} sinks into the ground");
 
         string[] told = parts.Length > 1 ? parts[1].Split('@') : [];
         proof.Same(clip.Events.Select(told => told.Name), told.Take(1), $"{name}, events");

@@ -8,26 +8,26 @@ internal static class LevelCurveCheck
     /// <summary>The longest way on the board, in canvas units: seven cells.</summary>
     private const float LongestWay = 7 * 110;
 
-    private static readonly string[] Drives =
+    private static readonly string[] _drives =
         ["CarMoveBackCurve", "CarMoveCurve", "CarMoveOutCurve", "CarDeployMoveOutCurve", "PoliceCarDeployMoveCurve", "PoliceCarMoveCurve"];
 
     /// <summary>Where a car leaves the board it goes on with a fixed speed, in units a second.</summary>
-    private static readonly (string Curve, float Speed)[] Exits =
+    private static readonly (string Curve, float Speed)[] _exits =
         [("CarMoveOutCurve", 7.5f), ("CarDeployMoveOutCurve", 7.5f), ("PoliceCarDeployMoveCurve", 9), ("PoliceCarMoveCurve", 9)];
 
     public static void Run(MotionFile file, Proof proof)
     {
         string[] others = ["CollectTargetMoveCurve", "CollectTargetMoveTimeCurve", "BoardLayoutScaleXCurve", "BoardLayoutScaleYCurve"];
-        proof.Same(file.Curves.Keys, Drives.Concat(others), "config: curves");
+        proof.Same(file.Curves.Keys, _drives.Concat(others), "config: curves");
         proof.Same(file.Sets.Keys, ["AnimCollectTargetMove", "AnimCollectTargetEnd", "SnowBombDamaged"], "config: sets");
         if (proof.Faults.Count > 0)
             return;
 
-        foreach (string name in Drives.Concat(others[..2]))
+        foreach (string name in _drives.Concat(others[..2]))
             proof.Holds(CurveCheck.FromZeroToOne(file.Curves[name]), $"{name} does not run from 0 to 1 in the time from 0 to 1");
-        foreach (string name in Drives)
+        foreach (string name in _drives)
             CheckDrive(name, file.Curves[name].Values(), proof);
-        foreach ((string name, float speed) in Exits)
+        foreach ((string name, float speed) in _exits)
         {
             float end = file.Curves[name].Keys[^1].In * 1.1f / 0.1f;
             proof.Holds(end >= 0.9f * speed && end <= 1.35f * speed, $"{name} reaches the edge with {end:0.#} units a second, the exit goes on with {speed}");

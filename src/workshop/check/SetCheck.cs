@@ -5,7 +5,7 @@ namespace TootleTown.Workshop.Checks;
 /// <summary>What the game relies on in the sets that it plays by name on one object.</summary>
 internal static class SetCheck
 {
-    private static readonly string[] Names =
+    private static readonly string[] _names =
     [
         .. """
            ShowShadow ShowPopup ShowTop ShowMiddle ShowBottom ShowTitle ShowButton ShowClose HideShadow HidePopup OpenRoot OpenContentTop
@@ -17,7 +17,7 @@ internal static class SetCheck
            """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries),
     ];
 
-    private static readonly (string Set, float Seconds, string Reason)[] Longest =
+    private static readonly (string Set, float Seconds, string Reason)[] _longest =
     [
         ("VehicleDamaged", 0.66f, "the board waits so long for a helped vehicle"),
         ("TrafficConeDamaged", 0.4f, "the board waits so long for a hit cone"),
@@ -35,30 +35,30 @@ internal static class SetCheck
     ];
 
     /// <summary>They play on one object at once, so they must not share a property.</summary>
-    private static readonly (string One, string Other)[] Together =
+    private static readonly (string One, string Other)[] _together =
     [
         ("ShowTopCurves", "ShowTitleCurves"), ("ShowTopCurves", "ShowCloseCurves"), ("ShowBottomCurves", "ShowButtonCurves"),
     ];
 
     /// <summary>They always play beside a set that tells the length.</summary>
-    private static readonly string[] OnlyAngle = ["ShowTitleCurves", "ShowButtonCurves", "ShowCloseCurves", "RootCarStop"];
+    private static readonly string[] _onlyAngle = ["ShowTitleCurves", "ShowButtonCurves", "ShowCloseCurves", "RootCarStop"];
 
     /// <summary>Their object is gone afterwards.</summary>
-    private static readonly string[] Leaving =
+    private static readonly string[] _leaving =
         ["HideShadowCurves", "HidePopupCurves", "CarMatching", "ContainerDamaged", "SnowBombDamaged", "AnimCollectTargetMove"];
 
     public static void Run(CurveSet[] sets, Proof proof)
     {
-        proof.Same(sets.Select(set => set.Name), Names, "sets");
+        proof.Same(sets.Select(set => set.Name), _names, "sets");
         if (proof.Faults.Count > 0)
             return;
         foreach (CurveSet set in sets)
             CheckOne(set, proof);
 
         CurveSet Get(string name) => sets.First(set => set.Name == name);
-        foreach ((string name, float seconds, string reason) in Longest)
+        foreach ((string name, float seconds, string reason) in _longest)
             proof.Holds(Get(name).Length <= seconds + 1e-5f, $"{name} lasts {Get(name).Length}, at most {seconds}: {reason}");
-        foreach ((string one, string other) in Together)
+        foreach ((string one, string other) in _together)
             proof.Holds(!Get(one).Tracks.IntersectBy(Get(other).Tracks.Select(track => track.Property), track => track.Property).Any(), $"{one} and {other} play on one object and share a property");
         foreach (string name in (string[])["ShowMiddleCurves", "ShowBottomCurves"])
             proof.Holds(Get(name).Tracks.Of(Active).Any(curve => curve.FirstValue > 0), $"{name} does not wake parts that were put to sleep");
@@ -82,14 +82,14 @@ internal static class SetCheck
         string name = set.Name;
         float told = set.Tracks.Of(LocalScaleX, LocalScaleY, LocalPositionX, LocalPositionY, Alpha).Select(curve => curve.Length).DefaultIfEmpty().Max();
         proof.Holds(set.Tracks.All(track => track.Path == "."), $"{name}: sets play on the object that they are given");
-        proof.Holds(OnlyAngle.Contains(name) || Motions.Near(told, set.Length), $"{name} says that it lasts {told}, but lasts {set.Length}");
+        proof.Holds(_onlyAngle.Contains(name) || Motions.Near(told, set.Length), $"{name} says that it lasts {told}, but lasts {set.Length}");
         proof.Holds(name == "ContainerDamaged" || !set.Tracks.Of(LocalPositionX, LocalPositionY).Any(), $"{name} would tear its object out of its place");
         proof.Holds(name is "ShowShadowCurves" or "HideShadowCurves" || !set.Tracks.Of(Alpha).Any(), $"{name} would overwrite the opacity of every picture below");
         bool comes = name.StartsWith("Show") || name.StartsWith("Open") || name == "RotationZ2Curves";
         foreach (MotionTrack track in set.Tracks)
         {
             (float first, float last, float rest) = (track.Curve.FirstValue, track.Curve.LastValue, track.Property.Neutral());
-            if (!Leaving.Contains(name) && name is not ("ShowShadowCurves" or "RotationZ1Curves"))
+            if (!_leaving.Contains(name) && name is not ("ShowShadowCurves" or "RotationZ1Curves"))
                 proof.Holds(Motions.Near(last, rest), $"{name}: {track.Property} ends at {last}, not at rest");
             if (!comes && name is not ("HideShadowCurves" or "SnowBombDamaged"))
                 proof.Holds(Motions.Near(first, rest), $"{name}: {track.Property} begins with a jump to {first}");

@@ -6,11 +6,11 @@ namespace TootleTown.Workshop.Checks;
 /// <summary>Checks that every language says all that the English one says, with the same values and coloured words in it.</summary>
 internal static partial class WordCheck
 {
-    private static readonly string[] Folders = ["texts/Languages", "texts/Texts/Desc", "texts/Texts/Info"];
+    private static readonly string[] _folders = ["texts/Languages", "texts/Texts/Desc", "texts/Texts/Info"];
 
     public static IEnumerable<string> Run()
     {
-        foreach (string folder in Folders)
+        foreach (string folder in _folders)
         {
             string[] english = Read(folder, LanguageType.English);
             for (LanguageType language = LanguageType.English + 1; language < LanguageType.Limit; language++)

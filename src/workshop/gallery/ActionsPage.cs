@@ -10,10 +10,10 @@ internal static class ActionsPage
     private const int Columns = 3;
 
     /// <summary>Rises and falls like a throw.</summary>
-    private static readonly Curve Throw = new(new CurveKey(0, 0, 5, 5), new CurveKey(0.5f, 1.4f, 0, 0), new CurveKey(1, 1, -2, -2));
+    private static readonly Curve _throw = new(new CurveKey(0, 0, 5, 5), new CurveKey(0.5f, 1.4f, 0, 0), new CurveKey(1, 1, -2, -2));
 
     /// <summary>Each tree, the picture that it moves, and how it is made.</summary>
-    private static readonly (string Name, string Picture, Func<StageObject, ActionX> Create)[] Trees =
+    private static readonly (string Name, string Picture, Func<StageObject, ActionX> Create)[] _trees =
     [
         ("sequence", "board/car-red-side", car => Sequence.Create(
             Slide(car, -1, 1, 0.5f, Easers.QuadInOut), Hop(car), Slide(car, 1, -1, 0.5f, Easers.QuadInOut), Hop(car))),
@@ -38,7 +38,7 @@ internal static class ActionsPage
             return Sequence.Create(QuadBezierMove.Create(bubble, new(1.2f, 1, 0), new(-1.2f, 1.6f, 0), 0.7f, EaseType.CubeInOut, isLocal: true), Delay.Create(0.4f));
         }),
         ("along a curve", "board/car-yellow-side", car => Sequence.Create(
-            CallFunc.Create(() => car.Transform.LocalPosition = new Vector3(-1.2f, -1, 0)), AnimationCurveMove.Create(car, Throw, new(1.2f, 0, 0), 0.8f, local: true), Delay.Create(0.4f))),
+            CallFunc.Create(() => car.Transform.LocalPosition = new Vector3(-1.2f, -1, 0)), AnimationCurveMove.Create(car, _throw, new(1.2f, 0, 0), 0.8f, local: true), Delay.Create(0.4f))),
         ("arc", "board/car-purple-side", car => UpdateRotation.Create(
             Move.Create(car, ArcVector3Controller.Create(Vector3.Zero, 1, 180, -180, 1.6f), local: true), 0)),
         ("faster and faster", "effects/star", star =>
@@ -59,9 +59,9 @@ internal static class ActionsPage
     public static void Build()
     {
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#98a5c8"));
-        for (int i = 0; i < Trees.Length; i++)
+        for (int i = 0; i < _trees.Length; i++)
         {
-            (string name, string picture, Func<StageObject, ActionX> create) = Trees[i];
+            (string name, string picture, Func<StageObject, ActionX> create) = _trees[i];
             var stand = new StageObject(name);
             stand.Transform.Position = new Vector3((i % Columns - 1) * 3.6f, 7.2f - i / Columns * 4.8f, 0);
             var label = new StageObject("name", stand.Transform).Add<TextRenderer>();

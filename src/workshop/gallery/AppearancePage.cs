@@ -10,7 +10,7 @@ internal static class AppearancePage
     private const int Columns = 2;
 
     /// <summary>Each action, the picture that it changes, and how it is made.</summary>
-    private static readonly (string Name, string Picture, Func<Image, ActionX> Create)[] Looks =
+    private static readonly (string Name, string Picture, Func<Image, ActionX> Create)[] _looks =
     [
         ("fade", "meta/gift-box-red", image => There(LerpFloatController.Create(1, 0, 0.6f), LerpFloatController.Create(0, 1, 0.6f), way => Fade.Create(image, way))),
         ("fade by a factor, from 0.6 on", "effects/win-star", image =>
@@ -36,9 +36,9 @@ internal static class AppearancePage
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#4673f0"));
         var canvas = new StageObject("canvas");
         canvas.Add<Canvas>();
-        for (int i = 0; i < Looks.Length; i++)
+        for (int i = 0; i < _looks.Length; i++)
         {
-            (string name, string picture, Func<Image, ActionX> create) = Looks[i];
+            (string name, string picture, Func<Image, ActionX> create) = _looks[i];
             var place = new Vector2((i % Columns - 0.5f) * 500, 700 - i / Columns * 400);
             AddLabel(canvas.Transform, name, place - new Vector2(0, 150));
             var image = new StageObject(name, canvas.Transform).Add<Image>();

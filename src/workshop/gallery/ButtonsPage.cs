@@ -3,7 +3,7 @@ namespace TootleTown.Workshop.Pages;
 /// <summary>Buttons, toggles and sliders in their states. The last line tells what was done.</summary>
 internal static class ButtonsPage
 {
-    private static readonly (string Color, string Line)[] Colors =
+    private static readonly (string Color, string Line)[] _colors =
     [
         ("green", "#12602f"), ("red", "#7e1030"), ("blue", "#1b2f86"),
         ("orange", "#8a3206"), ("purple", "#3e1483"), ("pink", "#8a1b58"),
@@ -15,10 +15,10 @@ internal static class ButtonsPage
         Label told = Easel.Text(canvas, "Press anything", 0, -860, 1000, 80);
         void Tell(string text) => told.Text = text;
 
-        for (int i = 0; i < Colors.Length; i++)
+        for (int i = 0; i < _colors.Length; i++)
         {
-            string color = Colors[i].Color;
-            Easel.Button(canvas, color, (i % 3 - 1) * 330, 800 - i / 3 * 140, () => Tell($"{color} was clicked"), color, Colors[i].Line);
+            string color = _colors[i].Color;
+            Easel.Button(canvas, color, (i % 3 - 1) * 330, 800 - i / 3 * 140, () => Tell($"{color} was clicked"), color, _colors[i].Line);
         }
         Button locked = Easel.Button(canvas, "locked", -330, 500, () => Tell("this can't be"), "gray", "#48527a");
         locked.Interactable = false;

@@ -8,7 +8,7 @@ internal static class CharactersPage
     private const int Columns = 3;
     private const int AvatarColumns = 6;
 
-    private static readonly TargetType[] Goals =
+    private static readonly TargetType[] _goals =
         [TargetType.HelpAmbulance, TargetType.HelpHelicopter, TargetType.RepairWreck, TargetType.CollectBox, TargetType.HelpSpaceship];
 
     public static void Build()
@@ -21,8 +21,8 @@ internal static class CharactersPage
             Image avatar = Easel.Image(canvas, UIFactory.GetAvatar(i).Name, (i % AvatarColumns - 2.5f) * 172, -325 - i / AvatarColumns * 156, 118, 118);
             Easel.Image(avatar.Transform, UIFactory.GetAvatarBorder(i % (int)UserAvatarBorderType.Limit).Name, 0, 0, 132, 132);
         }
-        for (int i = 0; i < Goals.Length; i++)
-            Easel.Image(canvas, UIFactory.GetCharacter(Goals[i]).Name, (i - 2) * 200, -830, 150, 150);
+        for (int i = 0; i < _goals.Length; i++)
+            Easel.Image(canvas, UIFactory.GetCharacter(_goals[i]).Name, (i - 2) * 200, -830, 150, 150);
     }
 
     private static void AddPerson(Transform canvas, CharacterType type, float x, float y)

@@ -9,8 +9,8 @@ internal static class CurvesPage
     private const float LineWidth = 0.08f;
     private const float BallWidth = 0.3f;
 
-    private static readonly Vector2 Size = new(2.3f, 1.2f);
-    private static readonly Color[] Colors = [.. "#ff5b5b #6fdc4b #43b4ff #ff9838 #b07bff #ff7fc0 #3fe0d4".Split(' ').Select(Color.Parse)];
+    private static readonly Vector2 _size = new(2.3f, 1.2f);
+    private static readonly Color[] _colors = [.. "#ff5b5b #6fdc4b #43b4ff #ff9838 #b07bff #ff7fc0 #3fe0d4".Split(' ').Select(Color.Parse)];
 
     public static void Build()
     {
@@ -20,7 +20,7 @@ internal static class CurvesPage
             // Linear stands alone in the first row; then each family has its own.
             int place = type == EaseType.Linear ? 1 : (int)type + 2;
             var plot = new StageObject(type.ToString());
-            plot.Transform.LocalPosition = new Vector3((place % Columns - 1) * 3.4f - Size.X / 2, 7.9f - place / Columns * RowHeight, 0);
+            plot.Transform.LocalPosition = new Vector3((place % Columns - 1) * 3.4f - _size.X / 2, 7.9f - place / Columns * RowHeight, 0);
             Show(type, plot.Transform);
         }
     }
@@ -28,14 +28,14 @@ internal static class CurvesPage
     private static void Show(EaseType type, Transform plot)
     {
         Easer ease = Easers.GetEaser(type);
-        Vector2 At(float t) => new Vector2(t, ease(t)) * Size;
+        Vector2 At(float t) => new Vector2(t, ease(t)) * _size;
 
         var field = new StageObject("field", plot).Add<SpriteRenderer>();
         (field.Sprite, field.Color) = (Sprite.Whole(Texture.White, pixelsPerUnit: 1), Color.White.WithAlpha(0.1f));
-        field.Transform.LocalPosition = new Vector3(Size / 2, 0);
-        field.Transform.LocalScale = new Vector3(Size, 1);
+        field.Transform.LocalPosition = new Vector3(_size / 2, 0);
+        field.Transform.LocalScale = new Vector3(_size, 1);
 
-        Color color = Colors[((int)type + 2) / 3 % Colors.Length];
+        Color color = _colors[((int)type + 2) / 3 % _colors.Length];
         var line = new StageObject("line", plot).Add<LineRenderer>();
         (line.InWorld, line.StartWidth, line.EndWidth, line.StartColor, line.EndColor, line.SortingOrder) = (false, LineWidth, LineWidth, color, color, 1);
         line.SetPositions([.. Enumerable.Range(0, Steps + 1).Select(i => At((float)i / Steps))]);
@@ -47,6 +47,6 @@ internal static class CurvesPage
 
         var name = new StageObject("name", plot).Add<TextRenderer>();
         (name.Text, name.Size, name.SortingOrder) = (type.ToString(), 26, 3);
-        name.Transform.LocalPosition = new Vector3(Size.X / 2, -0.44f, 0);
+        name.Transform.LocalPosition = new Vector3(_size.X / 2, -0.44f, 0);
     }
 }

@@ -11,7 +11,7 @@ internal static class EffectStand
     private const float PictureTime = 0.1f;
 
     /// <summary>What becomes of the effects that are pictures: the code of a level changes them.</summary>
-    private static readonly Dictionary<string, Action<StageObject>> Uses = new()
+    private static readonly Dictionary<string, Action<StageObject>> _uses = new()
     {
         ["FilledSprite"] = Drain,
         ["Digit"] = Count,
@@ -49,7 +49,7 @@ internal static class EffectStand
 
     private static void Use(string name, StageObject effect)
     {
-        if (Uses.TryGetValue(name, out Action<StageObject>? use))
+        if (_uses.TryGetValue(name, out Action<StageObject>? use))
             use(effect);
         else if (effect.GetInChildren<ParticleSystem>() is { Effect: not null } particles && EffectPlayer.Moves(particles.Effect))
         {

@@ -12,7 +12,7 @@ internal static class EffectsPage
     private const int Columns = 3;
     private const int Rows = 4;
 
-    private static readonly EntityColor[] Colors = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
+    private static readonly EntityColor[] _colors = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
 
     public static void Build()
     {
@@ -37,8 +37,8 @@ internal static class EffectsPage
         level.Add<MainGame>();
         EffectHelper.Init();
         level.Add<UpdateBehaviour.TickCallback>().Callback = EffectHelper.Update;
-        for (int i = 0; i < Colors.Length; i++)
-            AddRound(parent, Colors[i], new Vector3(-4, 7.5f - i * 2.2f, 0), i * 0.3f);
+        for (int i = 0; i < _colors.Length; i++)
+            AddRound(parent, _colors[i], new Vector3(-4, 7.5f - i * 2.2f, 0), i * 0.3f);
         AddEntrances(parent);
     }
 

@@ -4,7 +4,7 @@ namespace TootleTown.Workshop.Pages;
 internal static class FlipBooksPage
 {
     /// <summary>The pictures of each, without their numbers, how many there are, and the time that one stands.</summary>
-    private static readonly (string Name, int Count, float Seconds)[] Books =
+    private static readonly (string Name, int Count, float Seconds)[] _books =
     [
         ("effects/snow-sparkle", 8, 0.1f), ("effects/paint-right", 4, 0.1f), ("effects/paint-end", 7, 0.1f), ("effects/lamp-flash-red", 5, 0.07f),
         ("vehicles/helicopter-rotor", 4, 0.03f), ("fixtures/tape-lock-spread", 3, 0.1f),
@@ -13,9 +13,9 @@ internal static class FlipBooksPage
     public static void Build()
     {
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#98a5c8"));
-        for (int i = 0; i < Books.Length; i++)
+        for (int i = 0; i < _books.Length; i++)
         {
-            (string name, int count, float seconds) = Books[i];
+            (string name, int count, float seconds) = _books[i];
             var stand = new StageObject(name);
             stand.Transform.LocalPosition = new Vector3(i % 2 * 5 - 2.5f, 5.5f - i / 2 * 5.5f, 0);
             stand.Transform.LocalScale = new Vector3(1.8f, 1.8f, 1);

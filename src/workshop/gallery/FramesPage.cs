@@ -10,7 +10,7 @@ internal static class FramesPage
     private const float Step = CellSize / 2;
 
     /// <summary>The cells of the large flower bed.</summary>
-    private static readonly string[] Bed =
+    private static readonly string[] _bed =
     [
         " ####  ",
         " ##### ",
@@ -22,7 +22,7 @@ internal static class FramesPage
     ];
 
     /// <summary>The way of an outline into and out of a corner, and what that makes of it. y runs down here.</summary>
-    private static readonly Dictionary<(Point In, Point Out), (CornerType Type, bool Outer)> Corners = new()
+    private static readonly Dictionary<(Point In, Point Out), (CornerType Type, bool Outer)> _corners = new()
     {
         [(new(-1, 0), new(0, 1))] = (CornerType.TopLeft, false),
         [(new(0, 1), new(1, 0))] = (CornerType.TopRight, false),
@@ -86,7 +86,7 @@ internal static class FramesPage
     }
 
     private static bool IsCell(int row, int column) =>
-        row >= 0 && row < Bed.Length && column >= 0 && column < Bed[row].Length && Bed[row][column] == '#';
+        row >= 0 && row < _bed.Length && column >= 0 && column < _bed[row].Length && _bed[row][column] == '#';
 
     /// <summary>Fills what the frames leave free: the bed's cells, without the quarters that touch its edge.</summary>
     private static void AddInside(List<Quad> quads, float[] uvs)
@@ -94,8 +94,8 @@ internal static class FramesPage
         const float Quarter = CellSize / 4;
         const float Overlap = 0.02f;
         (float u, float v) = ((uvs[0] + uvs[2]) / 2, (uvs[1] + uvs[3]) / 2);
-        for (int y = 1; y < Bed.Length * 4; y++)
-            for (int x = 1; x < Bed[0].Length * 4; x++)
+        for (int y = 1; y < _bed.Length * 4; y++)
+            for (int x = 1; x < _bed[0].Length * 4; x++)
                 if (IsCell((y - 1) / 4, (x - 1) / 4) && IsCell((y - 1) / 4, (x + 1) / 4) && IsCell((y + 1) / 4, (x - 1) / 4) && IsCell((y + 1) / 4, (x + 1) / 4))
                     quads.Add(new Quad(x * Quarter - Overlap, -y * Quarter + Overlap, (x + 1) * Quarter + Overlap, -(y + 1) * Quarter - Overlap, u, v, u, v));
     }
@@ -105,9 +105,9 @@ internal static class FramesPage
     {
         // The edges of cells that have no neighbour there, by the points where they begin.
         var edges = new Dictionary<Point, Point>();
-        for (int row = 0; row < Bed.Length; row++)
+        for (int row = 0; row < _bed.Length; row++)
         {
-            for (int column = 0; column < Bed[row].Length; column++)
+            for (int column = 0; column < _bed[row].Length; column++)
             {
                 if (!IsCell(row, column))
                     continue;
@@ -131,7 +131,7 @@ internal static class FramesPage
             {
                 (Point before, Point point, Point after) = (points[(i + points.Count - 1) % points.Count], points[i], points[(i + 1) % points.Count]);
                 var way = (new Point(point.Row - before.Row, point.Column - before.Column), new Point(after.Row - point.Row, after.Column - point.Column));
-                if (Corners.TryGetValue(way, out var corner))
+                if (_corners.TryGetValue(way, out var corner))
                     nodes.Add(new BorderNode(point.Column * CellSize, -point.Row * CellSize, corner.Type, corner.Outer));
             }
             yield return nodes;
@@ -140,8 +140,8 @@ internal static class FramesPage
 
     private static void Plant(Vector2 place)
     {
-        for (int row = 0; row < Bed.Length; row++)
-            for (int column = 0; column < Bed[row].Length; column++)
+        for (int row = 0; row < _bed.Length; row++)
+            for (int column = 0; column < _bed[row].Length; column++)
                 if (IsCell(row, column))
                 {
                     var flower = new StageObject("flower").Add<SpriteRenderer>();

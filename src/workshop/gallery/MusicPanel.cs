@@ -3,7 +3,7 @@ namespace TootleTown.Workshop.Pages;
 /// <summary>Chooses the music, fades it, and shows its volume.</summary>
 internal sealed class MusicPanel : Component
 {
-    private static readonly (string Clip, string Word)[] Pieces =
+    private static readonly (string Clip, string Word)[] _music =
         [("MainMenuBGM", "menu"), ("MainGameBGM", "level"), ("MainGameChallengeBGM", "challenge"), ("Spin_BGM", "wheel")];
 
     private readonly List<(SoundClip Clip, Image Face)> _pieces = [];
@@ -13,10 +13,10 @@ internal sealed class MusicPanel : Component
     {
         Image board = Easel.Image(canvas, "ui/middle-board", 0, 710, 1060, 440);
         var panel = board.Object.Add<MusicPanel>();
-        for (int i = 0; i < Pieces.Length; i++)
+        for (int i = 0; i < _music.Length; i++)
         {
-            SoundClip clip = Stage.Sound.Find(Pieces[i].Clip)!;
-            Button button = Easel.Button(board.Transform, Pieces[i].Word, (i - 1.5f) * 246, 125, () => Stage.Sound.Music.ChangeTo(clip), "blue", "#1b2f86", 236);
+            SoundClip clip = Stage.Sound.Find(_music[i].Clip)!;
+            Button button = Easel.Button(board.Transform, _music[i].Word, (i - 1.5f) * 246, 125, () => Stage.Sound.Music.ChangeTo(clip), "blue", "#1b2f86", 236);
             button.Object.GetInChildren<Label>()!.BestFit = true;
             panel._pieces.Add((clip, button.Object.Get<Image>()!));
         }

@@ -6,7 +6,7 @@ internal static class ParticlesPage
     private const int Columns = 3;
     private const int Rows = 4;
 
-    private static readonly string[] Dresses = ["red", "green", "blue", "yellow", "purple"];
+    private static readonly string[] _dresses = ["red", "green", "blue", "yellow", "purple"];
 
     public static void Build()
     {
@@ -74,7 +74,7 @@ internal static class ParticlesPage
         var particles = carrier.Add<ParticleSystem>(system =>
         {
             system.Effect = effect;
-            system.Dress = table.Dress(Dresses[place % Dresses.Length]);
+            system.Dress = table.Dress(_dresses[place % _dresses.Length]);
             system.SortingOrder = 1;
         });
         carrier.Add<EffectPlayer>(player => player.Particles = particles);

@@ -8,7 +8,7 @@ internal static class PopupsPage
 {
     private const TargetType Goal = TargetType.CollectBox;
 
-    private static readonly (string Word, Action Open)[] Popups =
+    private static readonly (string Word, Action Open)[] _popups =
     [
         ("tour: menu", static () => PopupTour.Start(PopupTour.Menu, Tell("all seen"))),
         ("tour: level", static () => PopupTour.Start(PopupTour.Level, Tell("all seen"))),
@@ -54,8 +54,8 @@ internal static class PopupsPage
         _ = PoolManager.Instance;
         Transform canvas = Easel.Canvas("#a2e06e");
         _told = Easel.Text(canvas, "", 0, 860, 1000, 80, 48, outline: "#1b2f86");
-        for (int i = 0; i < Popups.Length; i++)
-            Easel.Button(canvas, Popups[i].Word, (i % 3 - 1) * 340, 700 - i / 3 * 140, Popups[i].Open, "blue", "#1b2f86", width: 320);
+        for (int i = 0; i < _popups.Length; i++)
+            Easel.Button(canvas, _popups[i].Word, (i % 3 - 1) * 340, 700 - i / 3 * 140, _popups[i].Open, "blue", "#1b2f86", width: 320);
         string[] languages = [.. Enum.GetNames<LanguageType>().Take((int)LanguageType.Limit)];
         new ComboBox(canvas, "language", languages, 0, -860, 1000, 3, static chosen => TextManager.SetCurrentLanguage((LanguageType)chosen))
             .Show((int)TextManager.CurrentLanguage);

@@ -7,7 +7,7 @@ internal static class SetsPage
     private const float Rest = 0.5f;
 
     /// <summary>The pictures of sets whose names begin so; the first match counts.</summary>
-    private static readonly (string Beginning, string Picture, float Size)[] Pictures =
+    private static readonly (string Beginning, string Picture, float Size)[] _pictures =
     [
         ("Rotation", "meta/lucky-card-front-blue", 1), ("SelectCard", "meta/lucky-card-front-gold", 1), ("ResetCard", "meta/lucky-card-back", 1),
         ("CardIdle", "meta/lucky-card-back", 1), ("CarHint", "board/car-blue-side", 1.4f), ("Car", "board/car-red-side", 1.4f), ("RootCar", "board/car-red-side", 1.4f),
@@ -27,7 +27,7 @@ internal static class SetsPage
 
     private static void Show(CurveSet set, Vector2 place)
     {
-        (_, string picture, float size) = Pictures.First(picture => set.Name.StartsWith(picture.Beginning));
+        (_, string picture, float size) = _pictures.First(picture => set.Name.StartsWith(picture.Beginning));
         var stand = new StageObject(set.Name);
         stand.Transform.LocalPosition = new Vector3(place, 0);
         var name = new StageObject("name", stand.Transform).Add<TextRenderer>();

@@ -9,7 +9,7 @@ internal static class SoundsPage
     private const float TitleHeight = 110;
 
     /// <summary>The classes of effects, what they are for, and how their buttons look.</summary>
-    private static readonly (string Class, string Title, string Color, string Line)[] Groups =
+    private static readonly (string Class, string Title, string Color, string Line)[] _groups =
     [
         ("touch", "Touches", "blue", "#1b2f86"),
         ("play", "On the board", "green", "#12602f"),
@@ -34,7 +34,7 @@ internal static class SoundsPage
 
         ILookup<string, string> names = new SoundBook(Assets.PathOf("sound")).Clips.Select(clip => clip.Line).Distinct().ToLookup(line => line.Class, line => line.Name);
         float height = 0;
-        foreach ((string name, string title, string color, string line) in Groups)
+        foreach ((string name, string title, string color, string line) in _groups)
         {
             Place(Easel.Text(list.Content.Transform, title, 0, 0, 900, 80, 52, outline: "#1b2f86").Rect, 0, height + TitleHeight / 2);
             height += TitleHeight;

@@ -8,16 +8,19 @@ internal static class TextPage
     /// <summary>The line of the language tables that is shown.</summary>
     private const int Line = 38;
 
-    private static readonly Color Cream = Color.Parse("#FFF6DF");
-    private static readonly Color Brown = Color.Parse("#7A3F12");
-    private static readonly Color Blue = Color.Parse("#1B2F86");
+    private static readonly Color _cream = Color.Parse("#FFF6DF");
+    private static readonly Color _brown = Color.Parse("#7A3F12");
+    private static readonly Color _blue = Color.Parse("#1B2F86");
 
     public static void Build()
     {
         TextVocabulary.Looks["RedFace"] = new TextLook { Face = Color.Parse("#F03A3F"), Outline = Color.White, OutlineWidth = 0.2f };
         TextVocabulary.Looks["Gold"] = new TextLook
         {
-            Face = Color.Parse("#FFF3A8"), Foot = Color.Parse("#FFA91F"), Outline = Color.Parse("#8A4A00"), Shadow = Color.Parse("#5A2E00"),
+            Face = Color.Parse("#FFF3A8"),
+            Foot = Color.Parse("#FFA91F"),
+            Outline = Color.Parse("#8A4A00"),
+            Shadow = Color.Parse("#5A2E00"),
         };
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#4673f0"));
         var canvas = new StageObject("canvas");
@@ -37,7 +40,7 @@ internal static class TextPage
         title.Look = TextVocabulary.Looks["Gold"];
         title.Alignment = TextAnchor.MiddleLeft;
         Label number = Add(page, new Bounds(60, 800, 520, 940), "0", 92);
-        number.Outline = Blue;
+        number.Outline = _blue;
         number.Object.Add<Counter>();
         Label pulse = Add(page, new Bounds(-520, 700, -260, 790), "Pulsing", 56);
         pulse.Outline = Color.Parse("#12602F");
@@ -54,13 +57,13 @@ internal static class TextPage
 
     private static void ShowLanguages(Transform page)
     {
-        Surface(page, new Bounds(-520, 130, 520, 670), Cream);
+        Surface(page, new Bounds(-520, 130, 520, 670), _cream);
         string[] tables = [.. Assets.Files("texts/Languages")];
         for (int i = 0; i < tables.Length; i++)
         {
             Label label = Add(page, new Bounds(-500, 0, 500, 40), Assets.Text(tables[i]).Split('\n')[Line], 32);
             label.Rect.AnchoredPosition = new Vector2(0, 640 - i * 43.6f);
-            label.Color = Brown;
+            label.Color = _brown;
         }
     }
 
@@ -83,10 +86,10 @@ internal static class TextPage
         for (int i = 0; i < 3; i++)
         {
             float left = -520 + 350 * i;
-            Surface(page, new Bounds(left, -330, left + 340, -120), Cream);
+            Surface(page, new Bounds(left, -330, left + 340, -120), _cream);
             Label fit = Add(page, new Bounds(left + 14, -326, left + 326, -124), string.Join(' ', Enumerable.Repeat("This text finds its size.", i * i + 1)), 80);
             fit.BestFit = true;
-            fit.Color = Brown;
+            fit.Color = _brown;
         }
     }
 
@@ -99,7 +102,7 @@ internal static class TextPage
             Label label = Add(page, area, Regex.Replace(place.ToString(), "\\B[A-Z]", " $0"), 38);
             label.Alignment = place;
             label.MarginTop = (int)place < 3 ? 20 : 0;
-            label.Outline = Blue;
+            label.Outline = _blue;
         }
     }
 

@@ -6,7 +6,7 @@ internal static class TweensPage
     private const int Columns = 3;
 
     /// <summary>Each motion, the picture that shows it, and how it is started.</summary>
-    private static readonly (string Name, string Picture, Action<Image> Start)[] Motions =
+    private static readonly (string Name, string Picture, Action<Image> Start)[] _motions =
     [
         ("scale, back out", "meta/gift-box-red", image => Tween.Scale(image.Transform, 0.55f, 0.5f).Ease(EaseType.BackOut).Repeat(0, yoyo: true)),
         ("punch scale", "effects/win-star", image => Tween.Sequence(image)
@@ -33,9 +33,9 @@ internal static class TweensPage
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#4673f0"));
         var canvas = new StageObject("canvas");
         canvas.Add<Canvas>();
-        for (int i = 0; i < Motions.Length; i++)
+        for (int i = 0; i < _motions.Length; i++)
         {
-            (string name, string picture, Action<Image> start) = Motions[i];
+            (string name, string picture, Action<Image> start) = _motions[i];
             var place = new Vector2((i % Columns - 1) * 340, 560 - i / Columns * 540);
             var label = new StageObject("name", canvas.Transform).Add<Label>();
             (label.Text, label.Size) = (name, 34);

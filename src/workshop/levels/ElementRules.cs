@@ -1,19 +1,19 @@
 using Tesmer;
-using Kind = Tesmer.EntityType;
 using static TootleTown.Workshop.Levels.Numbers;
+using Kind = Tesmer.EntityType;
 
 namespace TootleTown.Workshop.Levels;
 
 /// <summary>What each kind of thing takes behind its number, and which cells it covers.</summary>
 internal static class ElementRules
 {
-    private static readonly Numbers[] None = [];
+    private static readonly Numbers[] _none = [];
 
-    private static readonly Dictionary<EntityType, Numbers[]> Kinds = new()
+    private static readonly Dictionary<EntityType, Numbers[]> _kinds = new()
     {
-        [Kind.Snow] = None,
-        [Kind.Grass] = None,
-        [Kind.Helipad] = None,
+        [Kind.Snow] = _none,
+        [Kind.Grass] = _none,
+        [Kind.Helipad] = _none,
         [Kind.Highway] = [new(2, 9), Flag],
         [Kind.SpaceshipPad] = [Flag],
         [Kind.Runway] = [Way, new(3, 9)],
@@ -21,65 +21,65 @@ internal static class ElementRules
         [Kind.Sculpture] = [Flag],
         [Kind.Deployer] = [Way],
         [Kind.Redirecter] = [Way],
-        [Kind.SleeperSpawner] = None,
-        [Kind.LockerSpawner] = None,
+        [Kind.SleeperSpawner] = _none,
+        [Kind.LockerSpawner] = _none,
         [Kind.Bollard] = [Flag],
         [Kind.Conveyor] = [new(2, 9), new(2, 9), Flag],
         [Kind.ColorChanger] = [AnyPaint],
         [Kind.RotateRedirecter] = [Way],
-        [Kind.Locker2Spawner] = None,
-        [Kind.IceSpawner] = None,
-        [Kind.Block] = None,
+        [Kind.Locker2Spawner] = _none,
+        [Kind.IceSpawner] = _none,
+        [Kind.Block] = _none,
         [Kind.Car] = [Way, Paint],
         [Kind.Ambulance] = [Way],
         [Kind.Train] = [new(1, 6)],
         [Kind.TrafficCone] = [new(1, 3), AnyPaint],
-        [Kind.Wreck] = None,
-        [Kind.Smog] = None,
+        [Kind.Wreck] = _none,
+        [Kind.Smog] = _none,
         [Kind.Barrier] = [Way, new(1, 8)],
         [Kind.RoadRoller] = [Way],
-        [Kind.StreetLight] = None,
-        [Kind.Garbage] = None,
-        [Kind.TrafficLight] = None,
+        [Kind.StreetLight] = _none,
+        [Kind.Garbage] = _none,
+        [Kind.TrafficLight] = _none,
         [Kind.Tram] = [new(1, 6)],
-        [Kind.GasPump] = None,
-        [Kind.CarryTruck] = None,
-        [Kind.PhoneBox] = None,
+        [Kind.GasPump] = _none,
+        [Kind.CarryTruck] = _none,
+        [Kind.PhoneBox] = _none,
         [Kind.FireTruck] = [Way],
         [Kind.RadarTruck] = [Way],
-        [Kind.Fountain] = None,
-        [Kind.Construction] = None,
+        [Kind.Fountain] = _none,
+        [Kind.Construction] = _none,
         [Kind.FoldingBarrier] = [Way, new(1, 8)],
         [Kind.Bench] = [Way],
         [Kind.ContainerTruck] = [Way],
-        [Kind.SnowBomb] = None,
+        [Kind.SnowBomb] = _none,
         [Kind.SnowCar] = [Way],
         [Kind.DoubleTrafficCone] = [Paint, Paint],
-        [Kind.Tree] = None,
-        [Kind.Snowman] = None,
+        [Kind.Tree] = _none,
+        [Kind.Snowman] = _none,
         [Kind.ConcreteBarrier] = [Flag],
         [Kind.ContainerTruck2] = [Way],
-        [Kind.RaceCar] = None,
-        [Kind.AtomicBarrel] = None,
-        [Kind.Flowerpot] = None,
-        [Kind.Mailbox] = None,
-        [Kind.Sleeper] = None,
+        [Kind.RaceCar] = _none,
+        [Kind.AtomicBarrel] = _none,
+        [Kind.Flowerpot] = _none,
+        [Kind.Mailbox] = _none,
+        [Kind.Sleeper] = _none,
         [Kind.Locker] = [new(1, 3)],
         [Kind.Container] = [AnyPaint, new(1, 3)],
         [Kind.Tunnel] = [Way, new(0, 8), new(0, 8)],
-        [Kind.Virus] = None,
-        [Kind.Locker2] = None,
-        [Kind.Ice] = None,
-        [Kind.RoadBlock] = None,
-        [Kind.WateringCan] = None,
+        [Kind.Virus] = _none,
+        [Kind.Locker2] = _none,
+        [Kind.Ice] = _none,
+        [Kind.RoadBlock] = _none,
+        [Kind.WateringCan] = _none,
         [Kind.LiftTruck] = [Way],
-        [Kind.LiftTruckBox] = None,
+        [Kind.LiftTruckBox] = _none,
         [Kind.ColorBomb] = [AnyPaint],
         [Kind.TireTray] = [new(1, 16)],
-        [Kind.GasBarrel] = None,
-        [Kind.Box] = None,
+        [Kind.GasBarrel] = _none,
+        [Kind.Box] = _none,
         [Kind.BatteryCar] = [Way],
-        [Kind.UFO] = None,
+        [Kind.UFO] = _none,
         [Kind.IceShooter] = [Flag],
         [Kind.BallTray] = [Paint, Paint, Paint, Paint],
         [Kind.TrashCan] = [Paint],
@@ -87,16 +87,16 @@ internal static class ElementRules
     };
 
     /// <summary>Their last number can be left out.</summary>
-    private static readonly HashSet<EntityType> MayLack =
+    private static readonly HashSet<EntityType> _mayLack =
         [Kind.SpaceshipPad, Kind.Sculpture, Kind.Bollard, Kind.ConcreteBarrier, Kind.Locker, Kind.Container, Kind.TireTray, Kind.IceShooter, Kind.Obstacle1x2];
 
     /// <summary>What is wrong with the numbers of a thing; none when nothing is.</summary>
     public static string? FindFault(Element element)
     {
-        if (!Kinds.TryGetValue(element.Type, out Numbers[]? rules))
+        if (!_kinds.TryGetValue(element.Type, out Numbers[]? rules))
             return $"{element.Numbers[0]} is nothing that can stand in a level";
         int count = element.Numbers.Length - 1;
-        if (count != rules.Length && !(count == rules.Length - 1 && MayLack.Contains(element.Type)))
+        if (count != rules.Length && !(count == rules.Length - 1 && _mayLack.Contains(element.Type)))
             return $"{element.Type} has {count} numbers instead of {rules.Length}";
         for (int i = 0; i < count; i++)
             if (!rules[i].Fit(element.Numbers[i + 1]))
@@ -108,7 +108,7 @@ internal static class ElementRules
     public static IEnumerable<EntityColor> ColorsOf(Element element)
     {
         EntityColor own = element.Type.GetTargetType().GetEntityColor();
-        return element.Numbers.Skip(1).Zip(Kinds[element.Type])
+        return element.Numbers.Skip(1).Zip(_kinds[element.Type])
             .Where(pair => pair.Second.IsColor)
             .Select(pair => pair.First.IdToEntityColor())
             .Append(own)

@@ -6,7 +6,7 @@ namespace TootleTown.Workshop.Levels;
 internal static class GoalRules
 {
     /// <summary>Vehicles that the player helps off the board, each along its own way.</summary>
-    private static readonly EntityType[] Leavers =
+    private static readonly EntityType[] _leavers =
         [EntityType.Ambulance, EntityType.FireTruck, EntityType.RadarTruck, EntityType.LiftTruck, EntityType.BatteryCar];
 
     public static void Check(LevelBoard board)
@@ -21,7 +21,7 @@ internal static class GoalRules
         board.Need(level.Cells.GetRowCount() >= 3 && level.Cells.GetColumnCount() >= 3, "the board is too small");
         CheckCount(board);
         CheckColors(board);
-        if (Leavers.Contains(level.TargetType.GetEntityType()))
+        if (_leavers.Contains(level.TargetType.GetEntityType()))
             foreach (Element leaver in board.Of(level.TargetType.GetEntityType()))
                 CheckWayOut(board, leaver);
     }

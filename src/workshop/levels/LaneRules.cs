@@ -5,7 +5,7 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>What must hold so that cars reach every place of a board.</summary>
 internal static class LaneRules
 {
-    private static readonly EntityType[] Pads = [EntityType.Helipad, EntityType.SpaceshipPad, EntityType.Runway, EntityType.Runway2];
+    private static readonly EntityType[] _pads = [EntityType.Helipad, EntityType.SpaceshipPad, EntityType.Runway, EntityType.Runway2];
 
     public static void Check(LevelBoard board)
     {
@@ -28,7 +28,7 @@ internal static class LaneRules
             board.Need(IsOpen(board, cell), cell, "a path leads over a hole or a flower bed");
         if (board.Level.TargetType != TargetType.HelpRaceCar)
             board.Need(board.Paths.SelectMany(path => path).GroupBy(cell => cell).All(cell => cell.Count() == 1), "rails cross");
-        foreach (Element pad in board.Of(Pads))
+        foreach (Element pad in board.Of(_pads))
             board.Need(ElementRules.CellsOf(pad).All(cell => board.At(cell) != EntityType.Block), pad.Cell, "a flower bed stands on a pad");
         foreach (Element tunnel in board.Of(EntityType.Tunnel))
             CheckTunnel(board, tunnel);

@@ -7,13 +7,13 @@ internal static class LessonRules
 {
     private const int PoliceCarLesson = 13;
 
-    private static readonly int[] Kinds = [0, 1, 2, 3, 6, 8, 10, 11, 12, PoliceCarLesson];
+    private static readonly int[] _kinds = [0, 1, 2, 3, 6, 8, 10, 11, 12, PoliceCarLesson];
 
     /// <summary>In these the last step is the booster's own.</summary>
-    private static readonly int[] BoosterKinds = [11, 12, PoliceCarLesson];
+    private static readonly int[] _boosterKinds = [11, 12, PoliceCarLesson];
 
     /// <summary>What some kinds light up.</summary>
-    private static readonly Dictionary<int, EntityType> Lit = new() { [1] = EntityType.Box, [6] = EntityType.Ambulance };
+    private static readonly Dictionary<int, EntityType> _lit = new() { [1] = EntityType.Box, [6] = EntityType.Ambulance };
 
     public static void Check(LevelBoard board)
     {
@@ -21,13 +21,13 @@ internal static class LessonRules
             return;
         KeyValueList? script = text.StartsWith(JsonHelper.Open) ? KeyValueList.Deserialize(text) : null;
         int kind = script?.GetInt("a", -1) ?? 0;
-        board.Need(Kinds.Contains(kind), $"there is no lesson of kind {kind}");
+        board.Need(_kinds.Contains(kind), $"there is no lesson of kind {kind}");
         foreach (string place in new[] { "c", "d" })
             board.Need(script?.GetString(place, "0").Split('_').All(number => float.IsFinite(number.ToFloat(float.NaN))) != false, $"the lesson's text has no place '{place}'");
         string[] steps = (script?.GetString("b", "") ?? text).Split('|');
         for (int i = 0; i < steps.Length; i++)
             CheckStep(board, kind, JsonHelper.GetInts(steps[i], '_'), isLast: i == steps.Length - 1);
-        board.Need(!Lit.TryGetValue(kind, out EntityType lit) || board.Has(lit), "the lesson has nothing to light up");
+        board.Need(!_lit.TryGetValue(kind, out EntityType lit) || board.Has(lit), "the lesson has nothing to light up");
     }
 
     private static void CheckStep(LevelBoard board, int kind, List<int> step, bool isLast)
@@ -44,6 +44,6 @@ internal static class LessonRules
         Element? deployer = board.Of(EntityType.Deployer).FirstOrDefault(deployer => deployer.Cell == cell && board.At(cell) == EntityType.None);
         board.Need(deployer != null, cell, "the lesson sends a car where no free deployer is");
         board.Need(kind != PoliceCarLesson || deployer?.Direction.IsHorizontal() != false, cell, "the police car is shown along a row");
-        board.Need(step[0] != 1 || isLast || !BoosterKinds.Contains(kind), "the lesson goes on after its booster");
+        board.Need(step[0] != 1 || isLast || !_boosterKinds.Contains(kind), "the lesson goes on after its booster");
     }
 }

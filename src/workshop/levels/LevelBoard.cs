@@ -5,7 +5,7 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>A level's things in their places, and what is wrong with it.</summary>
 internal sealed class LevelBoard
 {
-    private static readonly EntityType[] Riders = [EntityType.Train, EntityType.Tram, EntityType.RaceCar];
+    private static readonly EntityType[] _riders = [EntityType.Train, EntityType.Tram, EntityType.RaceCar];
 
     private readonly Dictionary<(Point, EntityLayer), EntityType> _taken = [];
     private readonly ILookup<EntityType, Element> _byType;
@@ -108,7 +108,7 @@ internal sealed class LevelBoard
     /// <summary>Sets trains and race cars on their paths: the first that the text has on the first path.</summary>
     private void PutRiders()
     {
-        Element[] riders = [.. Of(Riders)];
+        Element[] riders = [.. Of(_riders)];
         Need(riders.Length == Paths.Count, $"{riders.Length} trains or race cars have {Paths.Count} paths");
         foreach ((Element rider, List<Point> path) in riders.Zip(Paths))
         {

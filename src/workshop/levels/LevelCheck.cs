@@ -10,15 +10,15 @@ internal static class LevelCheck
     /// <summary>Levels so near to each other must not look the same.</summary>
     private const int Memory = 15;
 
-    private static readonly (string Folder, LevelType Type)[] Folders =
+    private static readonly (string Folder, LevelType Type)[] _folders =
         [("Levels", LevelType.Saga), ("RewardRush", LevelType.Rush), ("Adventure", LevelType.Adventure), ("BrainOut", LevelType.BrainOut)];
 
     /// <summary>Every level with its name, such as "Levels/12", in the order in which they are played.</summary>
     public static IEnumerable<(string Name, LevelType Type)> Names() =>
-        from folder in Folders
+        from folder in _folders
         from file in Assets.Files(Root + folder.Folder, "*.txt")
         let name = file[Root.Length..^".txt".Length]
-        orderby Array.IndexOf(Folders, folder), NumbersIn(name).First(), NumbersIn(name).Last()
+        orderby Array.IndexOf(_folders, folder), NumbersIn(name).First(), NumbersIn(name).Last()
         select (name, folder.Type);
 
     public static IEnumerable<string> Run()

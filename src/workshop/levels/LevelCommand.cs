@@ -5,12 +5,12 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>Checks levels, and shows them in a line each.</summary>
 internal static class LevelCommand
 {
-    private static readonly (string Name, Func<Arguments, int> Run)[] Tasks = [("check", Check), ("list", List), ("play", Play), ("random", PlayRandom)];
+    private static readonly (string Name, Func<Arguments, int> Run)[] _tasks = [("check", Check), ("list", List), ("play", Play), ("random", PlayRandom)];
 
     public static int Run(Arguments arguments)
     {
         string wanted = arguments.Need("the task");
-        return (Tasks.FirstOrDefault(task => task.Name == wanted).Run ?? throw new UsageException($"nobody can '{wanted}' levels"))(arguments);
+        return (_tasks.FirstOrDefault(task => task.Name == wanted).Run ?? throw new UsageException($"nobody can '{wanted}' levels"))(arguments);
     }
 
     private static int Check(Arguments arguments)

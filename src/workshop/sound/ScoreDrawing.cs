@@ -11,7 +11,7 @@ internal static class ScoreDrawing
     private const int Lowest = 40;
     private const int Highest = 96;
     private const int RowHeight = (Highest - Lowest) * NoteHeight + 16;
-    private static readonly int[] Colours = [0xFF7266, 0x66CAFF, 0xFFE25A, 0x97E65C, 0xAB6BF4, 0xFFA94A, 0xFF9CCB, 0x2FD8D0, 0xC2C9DB];
+    private static readonly int[] _colours = [0xFF7266, 0x66CAFF, 0xFFE25A, 0x97E65C, 0xAB6BF4, 0xFFA94A, 0xFF9CCB, 0x2FD8D0, 0xC2C9DB];
 
     public static void Draw(string path, Score score)
     {
@@ -23,7 +23,7 @@ internal static class ScoreDrawing
         string[] parts = [.. score.Tones.Where(tone => tone.Pitch != null).Select(tone => tone.Part).Distinct()];
         for (int part = 0, left = 4; part < parts.Length; part++)
         {
-            int colour = Colours[part % Colours.Length];
+            int colour = _colours[part % _colours.Length];
             foreach (Tone tone in score.Tones.Where(tone => tone.Part == parts[part]))
             {
                 int row = (int)((tone.Beat + 0.001) / beatsPerRow), x = (int)((tone.Beat - row * beatsPerRow) * BeatWidth);

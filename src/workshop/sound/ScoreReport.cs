@@ -6,14 +6,14 @@ namespace TootleTown.Workshop.Sounds;
 internal sealed class ScoreReport
 {
     /// <summary>The parts that carry the tune.</summary>
-    private static readonly string[] TuneParts = ["lead", "song"];
+    private static readonly string[] _tuneParts = ["lead", "song"];
 
     private readonly Score _score;
 
     public ScoreReport(Score score)
     {
         _score = score;
-        List<Tone> tune = [.. score.Tones.Where(tone => TuneParts.Contains(tone.Part) && tone.Pitch != null).OrderBy(tone => tone.Beat)];
+        List<Tone> tune = [.. score.Tones.Where(tone => _tuneParts.Contains(tone.Part) && tone.Pitch != null).OrderBy(tone => tone.Beat)];
         double seconds = score.Bars * score.BeatsPerBar * 60 / score.Tempo;
         TuneDensity = tune.Count / seconds;
         Density = score.Tones.Select(tone => Math.Round(tone.Beat, 3)).Distinct().Count() / seconds;

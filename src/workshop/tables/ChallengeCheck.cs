@@ -7,11 +7,11 @@ namespace TootleTown.Workshop.Tables;
 internal static class ChallengeCheck
 {
     /// <summary>The challenges with the saga level at which each opens.</summary>
-    private static readonly (string Name, int Levels, int Opens)[] Challenges = [("rush", RushConfig.MaxLevel, 27), ("adventure", AdventureConfig.MaxLevel, 35)];
+    private static readonly (string Name, int Levels, int Opens)[] _challenges = [("rush", RushConfig.MaxLevel, 27), ("adventure", AdventureConfig.MaxLevel, 35)];
 
     public static void Run(Proof proof)
     {
-        foreach ((string name, int levels, int opens) in Challenges)
+        foreach ((string name, int levels, int opens) in _challenges)
         {
             var sublevels = new Table($"{name}-sublevels", "level,sublevel,min,max", proof);
             sublevels.Holds(Table.IsRising(sublevels["level"], strictly: false) && sublevels["level"].Distinct().SequenceEqual(Enumerable.Range(1, levels)), $"levels 1 to {levels} in order");

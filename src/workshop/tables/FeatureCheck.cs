@@ -7,7 +7,7 @@ namespace TootleTown.Workshop.Tables;
 internal static class FeatureCheck
 {
     /// <summary>Only these end their announcement: they have a button on the map, or a gift that flies to its counter.</summary>
-    private static readonly Dictionary<string, string> Announced = new()
+    private static readonly Dictionary<string, string> _announced = new()
     {
         ["Rush"] = "unlockRush",
         ["StarChest"] = "unlockStarChest",
@@ -32,9 +32,9 @@ internal static class FeatureCheck
         {
             (string name, int level) = (row.GetText("unlockFunctionType"), row.GetInt("level"));
             bool isBooster = name is "Joker" or "Clown" or "PoliceCar";
-            features.Holds(Announced.ContainsKey(name), $"{name} would stop the chain of announcements");
+            features.Holds(_announced.ContainsKey(name), $"{name} would stop the chain of announcements");
             features.Holds(isBooster == row.GetInt("numerReward") > 0, $"{name}: only boosters come with a gift");
-            features.Holds(opens.GetValueOrDefault(Announced.GetValueOrDefault(name, ""), level + 1) == level + 1, $"{name} must be listed one level before it opens");
+            features.Holds(opens.GetValueOrDefault(_announced.GetValueOrDefault(name, ""), level + 1) == level + 1, $"{name} must be listed one level before it opens");
             features.Holds(!LevelConfig.IsHardLevel(level + 1), $"{name} is new on a hard level");
             foreach (string column in new[] { "textTitleID", "textFunctionNameID", "textDescriptionID" })
                 features.Holds(Enum.IsDefined(typeof(TextID), row.GetText(column)), $"{name}: there is no text '{row.GetText(column)}'");

@@ -7,7 +7,7 @@ namespace TootleTown.Workshop.Tables;
 internal static class LuckCheck
 {
     /// <summary>What the wheel has a picture of.</summary>
-    private static readonly string[] Faces = ["Jackpot|1", "Coin|1", "Clown|1", "Live|5", "PoliceCar|1", "Live|-60", "Joker|1", "Coin|10"];
+    private static readonly string[] _faces = ["Jackpot|1", "Coin|1", "Clown|1", "Live|5", "PoliceCar|1", "Live|-60", "Joker|1", "Coin|10"];
 
     public static void Run(Proof proof)
     {
@@ -27,8 +27,8 @@ internal static class LuckCheck
     {
         var table = new Table(name, $"spin,{Table.ItemColumns}", proof);
         string[] prizes = [.. table.Rows.Select(row => row.GetItems()).Select(prize => prize.Count == 1 ? prize[0].ToCSV() : "Jackpot|1")];
-        table.Holds(!prizes.Except(Faces).Any(), "a prize that is not on the wheel");
-        table.Holds(!Faces.Except(prizes).Except(["Coin|1"]).Any(), "a face of the wheel never comes up");
+        table.Holds(!prizes.Except(_faces).Any(), "a prize that is not on the wheel");
+        table.Holds(!_faces.Except(prizes).Except(["Coin|1"]).Any(), "a face of the wheel never comes up");
         table.Holds(table.Rows.All(row => row.GetText("Item1") != "Jackpot|1"), "the jackpot lists its three boosters");
         // Wheel and cards count together: who uses both in turn would see only every second prize of an even table.
         table.Holds(prizes.Length % 2 == 1, "an odd number of prizes");

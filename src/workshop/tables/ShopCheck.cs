@@ -7,7 +7,7 @@ namespace TootleTown.Workshop.Tables;
 internal static class ShopCheck
 {
     /// <summary>What the game offers somewhere by its name.</summary>
-    private static readonly string[] Sold =
+    private static readonly string[] _sold =
     [
         .. """
            video_coin coin_299 coin_399 coin_799 coin_1499 coin_1999 coin_2999 coin_3999 coin_7999 coin_9999 bundle_299 bundle_399 bundle_499
@@ -17,14 +17,14 @@ internal static class ShopCheck
            """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries),
     ];
 
-    private static readonly TypeIAP[] WithExtra = [TypeIAP.coin_799, TypeIAP.coin_1499, TypeIAP.coin_2999];
+    private static readonly TypeIAP[] _withExtra = [TypeIAP.coin_799, TypeIAP.coin_1499, TypeIAP.coin_2999];
 
     public static void Run(Proof proof)
     {
         var table = new Table("shop", $"PackID,SalePrice,PackName,Price,{Table.ItemColumns},Extra,SaleOff,IsBundle", proof);
         string[] names = [.. table.Rows.Select(row => row.GetText("PackID"))];
         table.Holds(names.Distinct().Count() == names.Length, "a product twice");
-        foreach (string name in Sold.Except(names))
+        foreach (string name in _sold.Except(names))
             table.Holds(false, $"{name} is missing");
         foreach (Dictionary<string, object> row in table.Rows)
         {
@@ -50,7 +50,7 @@ internal static class ShopCheck
         table.Holds(pack.Price == price, $"{name} costs {pack.Price}");
         table.Holds(pack.ItemShopDatas.Count > 0 != pack.TypeBundle is BundlePack.Price or BundlePack.SuperPass, $"{name}: items and kind don't fit");
         table.Holds(pack.ItemShopDatas.Skip(1).All(item => item.ItemType != ItemType.Coin), $"{name}: coins come first");
-        table.Holds(pack.ExtraData.ItemType != ItemType.Non == WithExtra.Contains(pack.BundleID), $"{name}: extra item");
+        table.Holds(pack.ExtraData.ItemType != ItemType.Non == _withExtra.Contains(pack.BundleID), $"{name}: extra item");
 
         float old = Configs.GetPriceIAP(pack.BundleIDOldPrice);
         table.Holds(old > 0 == (pack.BundleIDOldPrice != TypeIAP.NonOffer), $"{name}: no price for {pack.BundleIDOldPrice}");

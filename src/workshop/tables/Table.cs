@@ -10,9 +10,9 @@ internal sealed class Table
     public const string ItemColumns = @"Item1(,Item\d)*";
 
     /// <summary>Other cells than items that may be empty.</summary>
-    private static readonly string[] MayBeEmpty = ["SalePrice", "Extra"];
+    private static readonly string[] _mayBeEmpty = ["SalePrice", "Extra"];
 
-    private static readonly HashSet<string> Read = [];
+    private static readonly HashSet<string> _read = [];
 
     private readonly Proof _proof;
 
@@ -21,7 +21,7 @@ internal sealed class Table
     public Table(string name, string header, Proof proof)
     {
         (Name, _proof) = ($"tables/{name}.csv", proof);
-        Read.Add(Name);
+        _read.Add(Name);
         CheckForm(Assets.Text(Name), header);
         Rows = CSVReader.Read($"tables/{name}");
     }
@@ -31,7 +31,7 @@ internal sealed class Table
     public List<Dictionary<string, object>> Rows { get; }
 
     /// <summary>The files that no check has looked at.</summary>
-    public static IEnumerable<string> Unread => Assets.Files("tables", "*.csv").Where(file => !Read.Contains(file));
+    public static IEnumerable<string> Unread => Assets.Files("tables", "*.csv").Where(file => !_read.Contains(file));
 
     /// <summary>The numbers of a column.</summary>
     public int[] this[string column] => [.. Rows.Select(row => row.GetInt(column))];
@@ -72,7 +72,7 @@ internal sealed class Table
             Holds(cells.Length == columns.Length, $"line {line} has {cells.Length} cells instead of {columns.Length}");
             Holds(cells[0] != "", $"line {line} has no first cell and would be skipped");
             ILookup<bool, (string Text, string Column)> isGift = cells.Zip(columns).ToLookup(cell => cell.Second.Contains(Configs.CSV_IAP_ITEM));
-            Holds(isGift[false].All(cell => cell.Text != "" || MayBeEmpty.Contains(cell.Column)), $"line {line} has an empty cell");
+            Holds(isGift[false].All(cell => cell.Text != "" || _mayBeEmpty.Contains(cell.Column)), $"line {line} has an empty cell");
             string[] gifts = [.. isGift[true].Select(cell => cell.Text)];
             Holds(gifts.SkipWhile(gift => gift != "").All(gift => gift == ""), $"line {line} leaves a gap between its items");
             foreach (string gift in gifts.Where(gift => gift != ""))

@@ -5,13 +5,13 @@ namespace TootleTown.Workshop.Tables;
 /// <summary>Proves the form of every table, and what the economy relies on.</summary>
 internal static class TableCheck
 {
-    private static readonly Action<Proof>[] Checks =
+    private static readonly Action<Proof>[] _checks =
         [ShopCheck.Run, FeatureCheck.Run, ChallengeCheck.Run, GiftCheck.Run, LuckCheck.Run, SeasonCheck.Run, SettingsCheck.Run];
 
     public static IEnumerable<string> Run()
     {
         var proof = new Proof();
-        foreach (Action<Proof> check in Checks)
+        foreach (Action<Proof> check in _checks)
         {
             int known = proof.Faults.Count;
             try

@@ -7,7 +7,7 @@ internal static class Worth
 {
     private const float LiveRefill = Configs.PRICE_REFILL_LIVES;
 
-    private static readonly Dictionary<ItemType, float> Prices = new()
+    private static readonly Dictionary<ItemType, float> _prices = new()
     {
         [ItemType.Coin] = 1,
         [ItemType.Live] = LiveRefill / Configs.MaxLives,
@@ -23,12 +23,12 @@ internal static class Worth
     };
 
     /// <summary>Whether players can use such a thing at all.</summary>
-    public static bool Knows(ItemType type) => type == ItemType.UnlimitedLive || Prices.ContainsKey(type);
+    public static bool Knows(ItemType type) => type == ItemType.UnlimitedLive || _prices.ContainsKey(type);
 
     public static float Of(ItemData gift) => gift.ItemType == ItemType.UnlimitedLive || gift.Number < 0
         // An hour without losing lives is worth a refill; the longer it is, the less of it is used.
         ? LiveRefill * MathF.Pow(MathF.Abs(gift.Number) / 60f, 0.75f)
-        : Prices.GetValueOrDefault(gift.ItemType) * gift.Number;
+        : _prices.GetValueOrDefault(gift.ItemType) * gift.Number;
 
     public static float Of(IEnumerable<ItemData> gifts) => gifts.Sum(Of);
 

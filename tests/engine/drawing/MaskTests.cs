@@ -2,7 +2,7 @@ namespace TootleTown.Tests.Engine;
 
 public sealed class MaskTests : DrawingTest
 {
-    private static readonly Color Nothing = Color.Black;
+    private static readonly Color _nothing = Color.Black;
 
     /// <summary>One texel for each cell of two units: # is there, . is a hole.</summary>
     private static SpriteMask Cells(params string[] rows)
@@ -26,17 +26,17 @@ public sealed class MaskTests : DrawingTest
         car.OnlyInsideMasks = true;
         Draw();
         Assert.Equal(Red, At(-1, 1));
-        Assert.Equal(Nothing, At(1, 1));
+        Assert.Equal(_nothing, At(1, 1));
         Assert.Equal(Red, At(1, -1));
-        Assert.Equal(Nothing, At(3, 3));
+        Assert.Equal(_nothing, At(3, 3));
         // The edge of a cell is as sharp as the cell.
         Assert.Equal(Red, At(-0.05f, 0.05f));
-        Assert.Equal(Nothing, At(0.05f, 0.05f));
+        Assert.Equal(_nothing, At(0.05f, 0.05f));
 
         mask.Transform.LocalPosition = new Vector3(2, 2, 0);
         Assert.Equal(Red, DrawnAt(1, 3));
         mask.Enabled = false;
-        Assert.Equal(Nothing, DrawnAt(1, 3));
+        Assert.Equal(_nothing, DrawnAt(1, 3));
     }
 
     [Theory]
@@ -49,7 +49,7 @@ public sealed class MaskTests : DrawingTest
         SpriteMask mask = Cells("#");
         (mask.BackOrder, mask.FrontOrder) = (40, 42);
         Square(Red, order: order).OnlyInsideMasks = true;
-        Assert.Equal(seen ? Red : Nothing, DrawnAt(0, 0));
+        Assert.Equal(seen ? Red : _nothing, DrawnAt(0, 0));
     }
 
     [Fact]
@@ -63,6 +63,6 @@ public sealed class MaskTests : DrawingTest
         Assert.Equal(Red, At(-2, 0));
         Assert.Equal(Red, At(-0.7f, 0));
         Assert.Equal(Red, At(0.7f, 0));
-        Assert.Equal(Nothing, At(2, 0));
+        Assert.Equal(_nothing, At(2, 0));
     }
 }

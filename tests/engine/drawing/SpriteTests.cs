@@ -3,14 +3,14 @@ namespace TootleTown.Tests.Engine;
 public sealed class SpriteTests : DrawingTest
 {
     /// <summary>Six by six texels: a red rim of one, green left of the middle and blue right of it.</summary>
-    private static readonly Sprite Sign = MakeSign();
+    private static readonly Sprite _sign = MakeSign();
 
     private readonly SpriteRenderer _renderer;
 
     public SpriteTests()
     {
         _renderer = new StageObject("sign").Add<SpriteRenderer>();
-        _renderer.Sprite = Sign;
+        _renderer.Sprite = _sign;
     }
 
     private static Sprite MakeSign(Vector4 border = default, Vector4 margin = default)
@@ -21,8 +21,13 @@ public sealed class SpriteTests : DrawingTest
             texels[i] = i % side is 0 or side - 1 || i / side is 0 or side - 1 ? Red : i % side < side / 2 ? Green : Blue;
         return new Sprite
         {
-            Name = "sign", Texture = Texture.FromPixels("sign", side, side, texels), Area = new Bounds(0, 0, side, side),
-            Pivot = new Vector2(side / 2), PixelsPerUnit = 1, Border = border, Margin = margin,
+            Name = "sign",
+            Texture = Texture.FromPixels("sign", side, side, texels),
+            Area = new Bounds(0, 0, side, side),
+            Pivot = new Vector2(side / 2),
+            PixelsPerUnit = 1,
+            Border = border,
+            Margin = margin,
         };
     }
 
@@ -82,7 +87,7 @@ public sealed class SpriteTests : DrawingTest
     {
         _renderer.FlipX = true;
         Assert.Equal("--rrbbbbggggrr--", Line(-4, 4));
-        _renderer.Sprite = new Sprite { Name = "half", Texture = Sign.Texture, Area = new Bounds(0, 0, 3, 6), Pivot = new Vector2(0, 3), PixelsPerUnit = 1 };
+        _renderer.Sprite = new Sprite { Name = "half", Texture = _sign.Texture, Area = new Bounds(0, 0, 3, 6), Pivot = new Vector2(0, 3), PixelsPerUnit = 1 };
         Assert.Equal("--ggggrr--------", Line(-4, 4));
         Assert.Equal(new Bounds(-3, -3, 0, 3), _renderer.Bounds);
     }

@@ -5,7 +5,7 @@ namespace TootleTown.Tests.Sounds;
 /// <summary>A few sounds of each kind; the workshop measures all of them.</summary>
 public sealed class SynthTests
 {
-    private static readonly SoundBook Book = new(Assets.PathOf("sound"));
+    private static readonly SoundBook _book = new(Assets.PathOf("sound"));
 
     [Theory]
     [InlineData("ClickButton")]
@@ -15,10 +15,10 @@ public sealed class SynthTests
     [InlineData("popupLevelFailed")]
     public void EverySoundIsAsLoudAsItsClassAndBeginsAndEndsWithoutAClick(string name)
     {
-        SoundClip clip = Book.Find(name)[0];
-        Recording recording = Book.Record(clip);
+        SoundClip clip = _book.Find(name)[0];
+        Recording recording = _book.Record(clip);
 
-        Assert.Equal(Book.ClassOf(clip).Loudness, Loudness.Of(recording), 1.0);
+        Assert.Equal(_book.ClassOf(clip).Loudness, Loudness.Of(recording), 1.0);
         Assert.All(recording.Left.Concat(recording.Right), sample => Assert.InRange(sample, -Synth.Ceiling - 0.001f, Synth.Ceiling + 0.001f));
         float seam = recording.Loops ? recording.Left[0] - recording.Left[^1] : MathF.Max(MathF.Abs(recording.Left[0]), MathF.Abs(recording.Left[^1]));
         Assert.InRange(MathF.Abs(seam), 0, recording.Loops ? recording.Left.Zip(recording.Left.Skip(1), (a, b) => MathF.Abs(b - a)).Max() : 0.002f);
@@ -27,10 +27,10 @@ public sealed class SynthTests
     [Fact]
     public void TheSameTextGivesTheSameSamplesAndASeriesClimbs()
     {
-        IReadOnlyList<SoundClip> steps = Book.Find("BonusScores");
+        IReadOnlyList<SoundClip> steps = _book.Find("BonusScores");
 
-        Assert.Equal(Book.Record(steps[0]).Left, Book.Record(steps[0]).Left);
-        Assert.NotEqual(Book.Record(steps[0]).Left, Book.Record(steps[1]).Left);
+        Assert.Equal(_book.Record(steps[0]).Left, _book.Record(steps[0]).Left);
+        Assert.NotEqual(_book.Record(steps[0]).Left, _book.Record(steps[1]).Left);
         Assert.Equal(21, steps.Count);
     }
 

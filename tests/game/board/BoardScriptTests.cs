@@ -6,22 +6,22 @@ namespace TootleTown.Tests.Game.Boards;
 /// <summary>Plays every board in tests/boards: NAME.txt holds the board and what the player does, NAME.expected what became of it.</summary>
 public sealed class BoardScriptTests : GameTest
 {
-    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "boards");
+    private static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "boards");
 
-    public static TheoryData<string> Boards => [.. Directory.GetFiles(Folder, "*.txt").Select(path => Path.GetFileNameWithoutExtension(path)).Order()];
+    public static TheoryData<string> Boards => [.. Directory.GetFiles(_folder, "*.txt").Select(path => Path.GetFileNameWithoutExtension(path)).Order()];
 
     [Theory]
     [MemberData(nameof(Boards))]
-    public void Board_settles_as_expected(string name)
+    public void BoardSettlesAsExpected(string name)
     {
         var output = new StringWriter();
-        BoardScript.Play(File.ReadLines(Path.Combine(Folder, name + ".txt")), output);
-        Assert.Equal(File.ReadAllText(Path.Combine(Folder, name + ".expected")), output.ToString());
+        BoardScript.Play(File.ReadLines(Path.Combine(_folder, name + ".txt")), output);
+        Assert.Equal(File.ReadAllText(Path.Combine(_folder, name + ".expected")), output.ToString());
     }
 
     /// <summary>Whatever meets on a board, every turn ends, and the same moves give the same board.</summary>
     [Fact]
-    public void Random_boards_settle()
+    public void RandomBoardsSettle()
     {
         for (int seed = 0; seed < 400; seed++)
         {
@@ -46,7 +46,7 @@ public sealed class BoardScriptTests : GameTest
     [InlineData("[g:1,h:2,i:[21_5|],b:9,c:9]", "line 1: that is no level: there is no direction 5")]
     [InlineData("[g:1,h:2,i:[21_3|],b:9,c:9]\n\ndeploy 0 red", "line 3: 'deploy 0 red' is no command")]
     [InlineData("[g:1,h:2,i:[21_3|],b:9,c:9]\ndeploy 0 0 pink", "line 2: there is no car 'pink'")]
-    public void Wrong_text_names_its_line(string text, string message)
+    public void WrongTextNamesItsLine(string text, string message)
     {
         var error = Assert.Throws<FormatException>(() => BoardScript.Play(text.Split('\n', StringSplitOptions.None).Where(line => text != ""), TextWriter.Null));
         Assert.StartsWith(message, error.Message);

@@ -7,7 +7,7 @@ public sealed class ColorTests : GameTest
     private const string Level = "[a:-1,b:9,c:9,e:1_1_1_1_1,f:0_0_0,g:2,h:5,i:[21_3|42_3_1|42_3_3|49_1_2|41|21_3||||41],o:15]";
 
     [Fact]
-    public void Only_colours_that_the_board_asks_for_are_given()
+    public void OnlyColoursThatTheBoardAsksForAreGiven()
     {
         var level = new ScriptedLevel(LevelData.Deserialize(Level));
 

@@ -4,7 +4,7 @@ namespace TootleTown.Tests.Game.Boards;
 
 public sealed class MoveBlockerTests : GameTest
 {
-    private static readonly Template Bare = new("MoveBlocker", static _ => { });
+    private static readonly Template _bare = new("MoveBlocker", static _ => { });
 
     /// <summary>It holds what drives its way, although the road goes on; everything else drives over it.</summary>
     [Theory]
@@ -12,10 +12,10 @@ public sealed class MoveBlockerTests : GameTest
     [InlineData(Direction.Left, CarType.RedCar, "21_3|29|")]
     [InlineData(Direction.None, CarType.RedCar, "21_3|29|")]
     [InlineData(Direction.Right, CarType.PoliceCar, "21_3|29|")]
-    public void Holds_what_drives_its_way(Direction held, CarType car, string expected)
+    public void HoldsWhatDrivesItsWay(Direction held, CarType car, string expected)
     {
         var level = new ScriptedLevel(LevelData.Deserialize("[b:9,c:9,g:1,h:3,i:[21_3||]]"));
-        level.Board.CreateEntity<MoveBlocker>(Bare, 0, 1, blocker => blocker.Construct(held));
+        level.Board.CreateEntity<MoveBlocker>(_bare, 0, 1, blocker => blocker.Construct(held));
         level.Deploy(0, 0, car);
         Assert.Equal(expected, level.Describe().Split('\n')[1]);
     }

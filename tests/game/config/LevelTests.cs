@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Path = Tesmer.Path;
 using Tesmer;
+using Path = Tesmer.Path;
 
 namespace TootleTown.Tests.Game.Config;
 

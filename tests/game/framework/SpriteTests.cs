@@ -7,7 +7,7 @@ namespace TootleTown.Tests.Game.Framework;
 public sealed class SpriteTests : GameTest
 {
     /// <summary>A sprite of 100 by 50 pixels, half of which hang over to the right, on a texture of 400 by 200.</summary>
-    private static readonly Sprite Sign = new()
+    private static readonly Sprite _sign = new()
     {
         Name = "sign",
         Texture = Texture.FromPixels("page", 400, 200, new Color[400 * 200]),
@@ -20,13 +20,13 @@ public sealed class SpriteTests : GameTest
     [Fact]
     public void MeasuresTheThingOnThePicture()
     {
-        Assert.Equal(new Vector2(0.5f, 0.5f), Sign.GetSize());
-        Assert.Equal((0.25f, 0.25f), (Sign.GetExtentLeft(), Sign.GetExtentRight()));
-        Assert.Equal((0.1f, 0.4f), (Sign.GetExtentBottom(), Sign.GetExtentTop()));
+        Assert.Equal(new Vector2(0.5f, 0.5f), _sign.GetSize());
+        Assert.Equal((0.25f, 0.25f), (_sign.GetExtentLeft(), _sign.GetExtentRight()));
+        Assert.Equal((0.1f, 0.4f), (_sign.GetExtentBottom(), _sign.GetExtentTop()));
         float[] borders = new float[4];
-        Sign.GetBorders(borders);
+        _sign.GetBorders(borders);
         Assert.Equal([0.1f, 0.08f, 0.2f, 0.05f], borders);
-        Assert.Equal([0.25f, 0.5f, 0.375f, 0.25f, 0.275f, 0.275f, 0.325f, 0.46f], Sign.GetUVs8().Select(uv => MathF.Round(uv, 4)));
+        Assert.Equal([0.25f, 0.5f, 0.375f, 0.25f, 0.275f, 0.275f, 0.325f, 0.46f], _sign.GetUVs8().Select(uv => MathF.Round(uv, 4)));
     }
 
     [Theory]
@@ -60,7 +60,7 @@ public sealed class SpriteTests : GameTest
     {
         var car = new StageObject("car");
         var renderer = new StageObject("body", car.Transform).Add<SpriteRenderer>();
-        var sprites = new TripleSprite(Sprite.Whole(Texture.White), Sign, Sprite.Whole(Texture.White));
+        var sprites = new TripleSprite(Sprite.Whole(Texture.White), _sign, Sprite.Whole(Texture.White));
         void Expect(Direction direction, Sprite sprite, bool mirrored)
         {
             car.SetSprite(sprites, direction);
@@ -68,11 +68,11 @@ public sealed class SpriteTests : GameTest
             Assert.Equal(mirrored, renderer.FlipX);
         }
 
-        Expect(Direction.Left, Sign, true);
-        Expect(Direction.None, Sign, true);
+        Expect(Direction.Left, _sign, true);
+        Expect(Direction.None, _sign, true);
         Expect(Direction.Up, sprites.Third, false);
-        Expect(Direction.Left, Sign, true);
-        Expect(Direction.Right, Sign, false);
+        Expect(Direction.Left, _sign, true);
+        Expect(Direction.Right, _sign, false);
         Expect(Direction.Down, sprites.First, false);
     }
 

@@ -4,20 +4,20 @@ namespace TootleTown.Tests.Game.Framework;
 
 public sealed class TimeTests : GameTest
 {
-    private static readonly DateTime Start = new(2026, 3, 5, 14, 0, 0, DateTimeKind.Local);
+    private static readonly DateTime _start = new(2026, 3, 5, 14, 0, 0, DateTimeKind.Local);
 
-    public TimeTests() => Stage.Time.Date = Start;
+    public TimeTests() => Stage.Time.Date = _start;
 
     [Fact]
     public void NotesTheFirstStartOnce()
     {
         TimeHelper.Init();
-        Assert.Equal(Start, TimeHelper.GlobalFirstOpenDateTime);
-        Assert.Equal(Start, Stage.Preferences.GetText("b2").ToDateTime());
+        Assert.Equal(_start, TimeHelper.GlobalFirstOpenDateTime);
+        Assert.Equal(_start, Stage.Preferences.GetText("b2").ToDateTime());
 
-        Stage.Time.Date = Start.AddDays(2).AddHours(1);
+        Stage.Time.Date = _start.AddDays(2).AddHours(1);
         TimeHelper.Init();
-        Assert.Equal(Start, TimeHelper.GlobalFirstOpenDateTime);
+        Assert.Equal(_start, TimeHelper.GlobalFirstOpenDateTime);
         Assert.Equal(2, TimeHelper.DaysFromFirstOpen);
         Assert.Equal(TimeHelper.CurrentDateTime, TimeHelper.Now);
     }
@@ -53,8 +53,8 @@ public sealed class TimeTests : GameTest
     [InlineData(0.6, 1, false, false)]
     public void TakesCloseDatesForTheSame(double secondsFromNow, int order, bool past, bool clearlyPast)
     {
-        DateTime date = Start.AddSeconds(secondsFromNow);
-        Assert.Equal(order, TimeHelper.Compare(date, Start));
+        DateTime date = _start.AddSeconds(secondsFromNow);
+        Assert.Equal(order, TimeHelper.Compare(date, _start));
         Assert.Equal(past, TimeHelper.IsCurrentTimeOver(date));
         Assert.Equal(clearlyPast, TimeHelper.IsCurrentTimeOver(date, false));
     }
@@ -62,10 +62,10 @@ public sealed class TimeTests : GameTest
     [Fact]
     public void CountsFromNowOrFromWhatStillRuns()
     {
-        Assert.Equal(Start.AddHours(1).AddSeconds(60), TimeHelper.GetNextDateTime(Start.AddHours(1), 60));
-        Assert.Equal(Start.AddSeconds(60), TimeHelper.GetNextDateTime(Start.AddHours(-1), 60));
-        Assert.Equal(Start.AddSeconds(60), TimeHelper.GetNextDateTime(null, 60));
-        Assert.Equal(-3600, TimeHelper.SecondsFromCurrent(Start.AddHours(-1)));
+        Assert.Equal(_start.AddHours(1).AddSeconds(60), TimeHelper.GetNextDateTime(_start.AddHours(1), 60));
+        Assert.Equal(_start.AddSeconds(60), TimeHelper.GetNextDateTime(_start.AddHours(-1), 60));
+        Assert.Equal(_start.AddSeconds(60), TimeHelper.GetNextDateTime(null, 60));
+        Assert.Equal(-3600, TimeHelper.SecondsFromCurrent(_start.AddHours(-1)));
         Assert.Equal(0, TimeHelper.SecondsFromCurrent(null));
         Assert.True(TimeHelper.IsCurrentTimeOver(null, true));
         Assert.True(TimeHelper.IsNowOver(null) && TimeHelper.IsNullOrLessThanCurrentTime(null) && TimeHelper.IsNullOrGreaterThanCurrentTime(null));

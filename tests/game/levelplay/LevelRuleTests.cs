@@ -14,7 +14,7 @@ public sealed class LevelRuleTests : GameTest
     [InlineData(7, null)]
     [InlineData(8, typeof(IAddMove))]
     [InlineData(9, typeof(IAddMoveOption))]
-    public void Offers_of_more_moves_come_with_the_players_progress(int level, Type? offer)
+    public void OffersOfMoreMovesComeWithThePlayersProgress(int level, Type? offer)
     {
         Start(level);
         Level.GameController.ShowNoMoreMoves(0, true, false);
@@ -26,7 +26,7 @@ public sealed class LevelRuleTests : GameTest
     [Theory]
     [InlineData(8, 1, 0)]
     [InlineData(9, 1, 1)]
-    public void Only_a_level_that_was_really_played_becomes_kinder(int usedMoves, int losses, int countedLosses)
+    public void OnlyALevelThatWasReallyPlayedBecomesKinder(int usedMoves, int losses, int countedLosses)
     {
         Start(9);
         Assert.Equal(17, Level.StartMoves);
@@ -36,7 +36,7 @@ public sealed class LevelRuleTests : GameTest
     }
 
     [Fact]
-    public void Beginning_anew_costs_a_life_and_nothing_before_lives_count()
+    public void BeginningAnewCostsALifeAndNothingBeforeLivesCount()
     {
         Start(9);
         int lives = GamePrefs.Lives;
@@ -61,7 +61,7 @@ public sealed class LevelRuleTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_win_that_comes_while_a_popup_is_open_is_kept_until_that_closes(bool byKey)
+    public void AWinThatComesWhileAPopupIsOpenIsKeptUntilThatCloses(bool byKey)
     {
         Start(5);
         Cell pad = FirstPad();
@@ -88,7 +88,7 @@ public sealed class LevelRuleTests : GameTest
     [InlineData(0, 9, "14", 1)]
     [InlineData(1, 19, "30", 2)]
     [InlineData(5, 29, "48", 3)]
-    public void More_moves_come_with_more_helpers_each_time(int boughtCount, int price, string worth, int helpers)
+    public void MoreMovesComeWithMoreHelpersEachTime(int boughtCount, int price, string worth, int helpers)
     {
         Start(9);
         GamePrefs.Coins = price;
@@ -109,7 +109,7 @@ public sealed class LevelRuleTests : GameTest
     }
 
     [Fact]
-    public void Who_gives_up_a_bonus_is_warned_once()
+    public void WhoGivesUpABonusIsWarnedOnce()
     {
         Start(9);
         PanelHelper.ShowAddMoveOption(0, null, () => _heard.Add("closed"), false);
@@ -122,7 +122,7 @@ public sealed class LevelRuleTests : GameTest
     }
 
     [Fact]
-    public void Who_has_no_life_left_can_buy_some_or_leave()
+    public void WhoHasNoLifeLeftCanBuySomeOrLeave()
     {
         Start(9);
         Stage.Scenes.Register(Scenes.MainMenu, static () => new StageObject("Camera").Add<Camera>());
@@ -142,7 +142,7 @@ public sealed class LevelRuleTests : GameTest
     [Theory]
     [InlineData(Key.Escape, "closed", LevelType.None, 0)]
     [InlineData(Key.Return, "play 12", LevelType.Saga, 12)]
-    public void The_card_of_a_level_names_it_until_it_is_put_away(Key key, string answer, LevelType levelType, int level)
+    public void TheCardOfALevelNamesItUntilItIsPutAway(Key key, string answer, LevelType levelType, int level)
     {
         Start(20);
         Context.ClearLevel();
@@ -155,7 +155,7 @@ public sealed class LevelRuleTests : GameTest
     }
 
     [Fact]
-    public void A_missing_level_costs_nothing_and_leads_back_to_one_that_exists()
+    public void AMissingLevelCostsNothingAndLeadsBackToOneThatExists()
     {
         Stage.Open(seed: 1);
         GameStart.Load();
@@ -171,7 +171,7 @@ public sealed class LevelRuleTests : GameTest
     }
 
     [Fact]
-    public void What_is_taken_along_works_in_one_level()
+    public void WhatIsTakenAlongWorksInOneLevel()
     {
         Start(21, static () =>
         {
@@ -187,7 +187,7 @@ public sealed class LevelRuleTests : GameTest
     }
 
     [Fact]
-    public void Exchanging_the_car_in_hand_uses_a_card_and_no_move()
+    public void ExchangingTheCarInHandUsesACardAndNoMove()
     {
         Start(9);
         GamePrefs.ChangeCars = 1;

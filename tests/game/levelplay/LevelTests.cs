@@ -17,7 +17,7 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
-    public void The_first_levels_follow_one_another_and_open_what_comes_with_them()
+    public void TheFirstLevelsFollowOneAnotherAndOpenWhatComesWithThem()
     {
         Begin();
         PlayUntil(static () => GamePrefs.MaxLevel == 5 && MainGame.Instance?.Level == 5, seconds: 300);
@@ -32,7 +32,7 @@ public sealed class LevelTests : GameTest
     [InlineData(2)]
     [InlineData(4.3f)]
     [InlineData(6)]
-    public void A_won_level_stays_won_whenever_the_window_is_closed(float seconds)
+    public void AWonLevelStaysWonWheneverTheWindowIsClosed(float seconds)
     {
         Begin();
         PlayUntil(static () => GamePrefs.MaxLevel == 2, seconds: 100);

@@ -18,7 +18,7 @@ public sealed class PanelTests : GameTest
     [InlineData(1000, 1, 0.333f)]
     [InlineData(2500, 2, 0.833f)]
     [InlineData(9000, 3, 1)]
-    public void Road_of_points_leads_to_the_third_star(int scores, int stars, float part)
+    public void RoadOfPointsLeadsToTheThirdStar(int scores, int stars, float part)
     {
         MainGameScoreController road = BuildPanels().Root.Add<MainGameScoreController>();
         road.Construct(_view!, 1000, 2000, 3000);
@@ -29,7 +29,7 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
-    public void Garage_keeps_what_is_more_than_it_needs()
+    public void GarageKeepsWhatIsMoreThanItNeeds()
     {
         GarageController garage = BuildGarage(15, [2, 2, 2]);
         garage.AddMana(14);
@@ -48,7 +48,7 @@ public sealed class PanelTests : GameTest
     [Theory]
     [InlineData(0, 2)]
     [InlineData(15, 0)]
-    public void Garage_without_need_or_cars_never_opens(int totalMana, int rate)
+    public void GarageWithoutNeedOrCarsNeverOpens(int totalMana, int rate)
     {
         GarageController garage = BuildGarage(totalMana, [rate, rate, rate]);
         garage.AddMana(100);
@@ -58,7 +58,7 @@ public sealed class PanelTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Moves_that_are_left_pay_the_same_when_a_tap_hurries_them(bool isHurried)
+    public void MovesThatAreLeftPayTheSameWhenATapHurriesThem(bool isHurried)
     {
         MoveController moves = BuildPanels().Root.Add<MoveController>();
         moves.Construct(_view!, new MoveCarData(CarType.RedCar), 7);
@@ -77,7 +77,7 @@ public sealed class PanelTests : GameTest
     [InlineData(3, false)]
     [InlineData(30, false)]
     [InlineData(30, true)]
-    public void Police_cars_take_a_move_each_and_leave_a_settled_board(int left, bool isHurried)
+    public void PoliceCarsTakeAMoveEachAndLeaveASettledBoard(int left, bool isHurried)
     {
         StartLevel();
         MoveController moves = Find("slot card").Get<MoveController>()!;
@@ -104,7 +104,7 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
-    public void Tap_shortens_the_building_of_the_board_and_praise_without_calling_twice()
+    public void TapShortensTheBuildingOfTheBoardAndPraiseWithoutCallingTwice()
     {
         float watched = StartLevel();
         Stage.Scenes.Register("again", static () => { });
@@ -123,7 +123,7 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
-    public void Special_car_of_the_player_costs_a_card_and_no_move()
+    public void SpecialCarOfThePlayerCostsACardAndNoMove()
     {
         StartLevel();
         Click(Find("booster 1, button").Transform.Position);
@@ -136,7 +136,7 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
-    public void Chosen_card_is_put_back_by_a_press_beside_the_board_and_by_the_back_key()
+    public void ChosenCardIsPutBackByAPressBesideTheBoardAndByTheBackKey()
     {
         StartLevel();
         StageObject card = Find("booster 1, button");
@@ -162,7 +162,7 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
-    public void Car_leaves_from_the_pad_where_the_finger_is_lifted()
+    public void CarLeavesFromThePadWhereTheFingerIsLifted()
     {
         StartLevel();
         Cell[] pads = [.. Cells().Where(cell => cell.GetDeployDirection() != Direction.None).Take(2)];
@@ -192,7 +192,7 @@ public sealed class PanelTests : GameTest
     }
 
     [Fact]
-    public void Music_steps_back_while_the_first_level_teaches()
+    public void MusicStepsBackWhileTheFirstLevelTeaches()
     {
         StartLevel(level: 1);
         Pass(8);

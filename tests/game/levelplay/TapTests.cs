@@ -11,7 +11,7 @@ public sealed class TapTests : GameTest
     [InlineData("", "popup game board train 2 train 1")]
     [InlineData("board", "popup game board")]
     [InlineData("train 2", "popup game board train 2")]
-    public void Tap_goes_down_the_priorities_until_somebody_uses_it(string user, string asked)
+    public void TapGoesDownThePrioritiesUntilSomebodyUsesIt(string user, string asked)
     {
         foreach ((string name, TapPriority priority) in new[]
         {
@@ -24,7 +24,7 @@ public sealed class TapTests : GameTest
     }
 
     [Fact]
-    public void One_finger_is_one_tap_and_none_while_taps_are_off()
+    public void OneFingerIsOneTapAndNoneWhileTapsAreOff()
     {
         var listener = new Listener(this, "game", true);
         _taps.AddListener(listener, TapPriority.MainGame);

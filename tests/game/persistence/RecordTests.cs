@@ -8,7 +8,7 @@ namespace TootleTown.Tests.Game.Persistence;
 
 public sealed class RecordTests : GameTest
 {
-    private static readonly DateTime Noon = new(2026, 3, 5, 12, 0, 0, 123, DateTimeKind.Local);
+    private static readonly DateTime _noon = new(2026, 3, 5, 12, 0, 0, 123, DateTimeKind.Local);
 
     private sealed class Sample : SaveData
     {
@@ -44,12 +44,12 @@ public sealed class RecordTests : GameTest
             (culture.NumberFormat.NumberDecimalSeparator, culture.NumberFormat.NegativeSign) = (point, minus);
             CultureInfo.CurrentCulture = culture;
             var written = new Sample();
-            (written.Coins.Value, written.Name.Value, written.End.Value, written.Stars[12]) = (-7, "1,5", Noon, 3);
+            (written.Coins.Value, written.Name.Value, written.End.Value, written.Stars[12]) = (-7, "1,5", _noon, 3);
 
             var read = new Sample();
             read.Deserialize(written.Serialize());
 
-            Assert.Equal((-7, "1,5", Noon, 3), (read.Coins.Value, read.Name.Value, read.End.Value, read.Stars[12]));
+            Assert.Equal((-7, "1,5", _noon, 3), (read.Coins.Value, read.Name.Value, read.End.Value, read.Stars[12]));
         }
         finally
         {
@@ -179,8 +179,8 @@ public sealed class RecordTests : GameTest
     {
         int changes = 0;
         var record = new Sample { ChangedCallback = () => changes++ };
-        record.End.Value = Noon;
-        record.End.Value = Noon.AddSeconds(0.4);
+        record.End.Value = _noon;
+        record.End.Value = _noon.AddSeconds(0.4);
         record.Stars[31] = 3;
         record.Level.Value = 1;
         Assert.Equal(1, changes);

@@ -6,8 +6,8 @@ namespace TootleTown.Tests.Game.Persistence;
 /// <summary>Records of older versions, and what is left of them today.</summary>
 public sealed class VersionTests : PlayerTest
 {
-    private static readonly string InTwoDays = Start.AddDays(2).ToSaveString();
-    private static readonly string Now = Start.ToSaveString();
+    private static readonly string _inTwoDays = Start.AddDays(2).ToSaveString();
+    private static readonly string _now = Start.ToSaveString();
 
     /// <summary>Old values, new values. "-" stands for a value that is gone, "now" and "2 days" for dates.</summary>
     [Theory]
@@ -46,7 +46,7 @@ public sealed class VersionTests : PlayerTest
     [Fact]
     public void TheOldRushLivesOnInTheNewRecord()
     {
-        KeyValueList record = Read($"v:9,e92:[b:[1,3,x],d:2,e:3,f:129,c:{InTwoDays}],e10:4");
+        KeyValueList record = Read($"v:9,e92:[b:[1,3,x],d:2,e:3,f:129,c:{_inTwoDays}],e10:4");
         VersionHandler.UpdateLocalData(record);
         var player = new GameData();
         player.Deserialize(record);
@@ -95,5 +95,5 @@ public sealed class VersionTests : PlayerTest
     }
 
     private static KeyValueList Read(string values) =>
-        KeyValueList.Deserialize($"[{values.Replace("2 days", InTwoDays).Replace("now", Now)}]");
+        KeyValueList.Deserialize($"[{values.Replace("2 days", _inTwoDays).Replace("now", _now)}]");
 }

@@ -6,7 +6,7 @@ namespace TootleTown.Tests.Game.UI;
 /// <summary>What the map of the levels is made of: places that share objects, and things in the world that can be touched.</summary>
 public sealed class MapTests : GameTest, ICacheSender
 {
-    private static readonly Template Kind = new("level", static _ => { });
+    private static readonly Template _kind = new("level", static _ => { });
 
     private readonly List<string> _heard = [];
     private float _scroll;
@@ -23,7 +23,7 @@ public sealed class MapTests : GameTest, ICacheSender
         var cacher = new StageObject("cacher").Add<StageObjectCacher>();
         cacher.SetLimit(0, 3);
         for (int i = 0; i < 100; i++)
-            cacher.AddPosition(this, Kind, new Vector2(0, i), topOffset: 1, bottomOffset: 0.5f);
+            cacher.AddPosition(this, _kind, new Vector2(0, i), topOffset: 1, bottomOffset: 0.5f);
         Assert.Equal("4", cacher.GetStageObject(this, new Vector2(0, 4))?.Name);
         Assert.Null(cacher.GetStageObject(this, new Vector2(0, 5)));
         for (_scroll = 0; _scroll > -90; _scroll -= 1.75f)

@@ -7,7 +7,7 @@ public sealed class TextureHelperTests : GameTest
     private const string Letters = "abcdef";
 
     /// <summary>Three pixels wide and two high: "abc" below "def".</summary>
-    private static readonly Texture Picture = Texture.FromPixels("picture", 3, 2, [.. Letters.Select((_, i) => new Color(i * 0.2f, 0, 0, 1))]);
+    private static readonly Texture _picture = Texture.FromPixels("picture", 3, 2, [.. Letters.Select((_, i) => new Color(i * 0.2f, 0, 0, 1))]);
 
     /// <summary>The rows from the lowest up.</summary>
     private static string Read(Texture texture) => string.Join(' ', texture.ToPixels()
@@ -16,10 +16,10 @@ public sealed class TextureHelperTests : GameTest
     [Fact]
     public void CopiesAreTurnedAndMirrored()
     {
-        Assert.Equal("cba fed", Read(TextureHelper.FlipHorizontal(Picture)));
-        Assert.Equal("def abc", Read(TextureHelper.FlipVertical(Picture)));
-        Assert.Equal("da eb fc", Read(TextureHelper.RotateLeft(Picture)));
-        Assert.Equal("cf be ad", Read(TextureHelper.RotateRight(Picture)));
-        Assert.Equal("aabbcc aabbcc ddeeff ddeeff", Read(TextureHelper.CreateScaleTexture(Picture, 2)));
+        Assert.Equal("cba fed", Read(TextureHelper.FlipHorizontal(_picture)));
+        Assert.Equal("def abc", Read(TextureHelper.FlipVertical(_picture)));
+        Assert.Equal("da eb fc", Read(TextureHelper.RotateLeft(_picture)));
+        Assert.Equal("cf be ad", Read(TextureHelper.RotateRight(_picture)));
+        Assert.Equal("aabbcc aabbcc ddeeff ddeeff", Read(TextureHelper.CreateScaleTexture(_picture, 2)));
     }
 }

@@ -12,7 +12,7 @@ public sealed class Pointers
     private const float DragThreshold = 18;
 
     /// <summary>Keys that turn the wheel for players without one, and by how many notches.</summary>
-    private static readonly (Key Key, Vector2 Notches)[] ScrollKeys =
+    private static readonly (Key Key, Vector2 Notches)[] _scrollKeys =
     [
         (Key.Up, new(0, 1)), (Key.Down, new(0, -1)), (Key.Left, new(-1, 0)), (Key.Right, new(1, 0)),
         (Key.PageUp, new(0, 6)), (Key.PageDown, new(0, -6)), (Key.Home, new(0, 1e6f)), (Key.End, new(0, -1e6f)),
@@ -155,7 +155,7 @@ public sealed class Pointers
     private void Scroll()
     {
         Vector2 notches = Stage.Input.Scroll;
-        foreach ((Key key, Vector2 turn) in ScrollKeys)
+        foreach ((Key key, Vector2 turn) in _scrollKeys)
             if (Stage.Input.WentDown(key))
                 notches += turn;
         if (notches == Vector2.Zero)

@@ -8,7 +8,7 @@ internal sealed class TextMarks : Graphic
     private const float BlinkSeconds = 0.5f;
     private const float CaretWidth = 4;
 
-    private static readonly Bounds Whole = new(0, 0, 1, 1);
+    private static readonly Bounds _whole = new(0, 0, 1, 1);
 
     private readonly List<Bounds> _areas = [];
     private float _shownSince;
@@ -37,11 +37,11 @@ internal sealed class TextMarks : Graphic
             if ((Stage.Time.UnscaledNow - _shownSince) % (2 * BlinkSeconds) >= BlinkSeconds)
                 return;
             Bounds line = carets.LineAt(Range.From);
-            painter.Quad(world, line with { Left = line.Left - CaretWidth / 2, Right = line.Right + CaretWidth / 2 }, Whole, Texture.White, Color);
+            painter.Quad(world, line with { Left = line.Left - CaretWidth / 2, Right = line.Right + CaretWidth / 2 }, _whole, Texture.White, Color);
             return;
         }
         carets.GetAreas(Range.From, Range.To, _areas);
         foreach (Bounds area in _areas)
-            painter.Quad(world, Underlined ? area with { Top = area.Bottom + CaretWidth } : area, Whole, Texture.White, Underlined ? Color : Color.WithAlpha(0.35f));
+            painter.Quad(world, Underlined ? area with { Top = area.Bottom + CaretWidth } : area, _whole, Texture.White, Underlined ? Color : Color.WithAlpha(0.35f));
     }
 }

@@ -4,15 +4,15 @@ namespace TootleTown.Engine;
 /// <remarks>All answers come on the main thread, in a later frame than the question.</remarks>
 public sealed class Services
 {
-    private static readonly NoService None = new();
+    private static readonly NoService _none = new();
 
-    public IStore Store { get; set; } = None;
+    public IStore Store { get; set; } = _none;
 
-    public IAds Ads { get; set; } = None;
+    public IAds Ads { get; set; } = _none;
 
-    public IAccount Account { get; set; } = None;
+    public IAccount Account { get; set; } = _none;
 
-    public ICloudSaves CloudSaves { get; set; } = None;
+    public ICloudSaves CloudSaves { get; set; } = _none;
 
-    public INotifications Notifications { get; set; } = None;
+    public INotifications Notifications { get; set; } = _none;
 }

@@ -5,7 +5,7 @@ namespace TootleTown.Engine;
 /// <summary>The fonts of the player's system: for letters that ours lack, and for all when ours are missing.</summary>
 internal static class SystemFonts
 {
-    private static readonly string[] Folders =
+    private static readonly string[] _folders =
     [
         "/usr/share/fonts",
         "/usr/local/share/fonts",
@@ -41,7 +41,7 @@ internal static class SystemFonts
     private static FontFace? Search(int letter)
     {
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        foreach (string file in Folders.Where(Directory.Exists)
+        foreach (string file in _folders.Where(Directory.Exists)
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*.?tf", options))
             .OrderByDescending(file => file.Contains("Bold") && !file.Contains("Oblique") && !file.Contains("Italic")))
         {

@@ -11,8 +11,8 @@ internal static class Bidi
 {
     private const string Brackets = "()[]{}";
 
-    private static readonly List<(int Opening, char Closing)> Open = [];
-    private static readonly List<(int Opening, int Closing)> Pairs = [];
+    private static readonly List<(int Opening, char Closing)> _open = [];
+    private static readonly List<(int Opening, int Closing)> _pairs = [];
     private static BidiKind[] _kinds = new BidiKind[64];
 
     /// <summary>Whether a text has any letter that runs to the left.</summary>
@@ -79,8 +79,8 @@ internal static class Bidi
     /// <summary>Lets both brackets of a pair go with what they hold.</summary>
     private static void PairBrackets(ReadOnlySpan<char> text, Span<BidiKind> kinds, BidiKind own)
     {
-        Open.Clear();
-        Pairs.Clear();
+        _open.Clear();
+        _pairs.Clear();
         for (int i = 0; i < text.Length; i++)
         {
             int bracket = Brackets.IndexOf(text[i]);
@@ -88,20 +88,20 @@ internal static class Bidi
                 continue;
             if (bracket % 2 == 0)
             {
-                Open.Add((i, Brackets[bracket + 1]));
+                _open.Add((i, Brackets[bracket + 1]));
                 continue;
             }
-            for (int k = Open.Count - 1; k >= 0; k--)
+            for (int k = _open.Count - 1; k >= 0; k--)
             {
-                if (Open[k].Closing != text[i])
+                if (_open[k].Closing != text[i])
                     continue;
-                Pairs.Add((Open[k].Opening, i));
-                Open.RemoveRange(k, Open.Count - k);
+                _pairs.Add((_open[k].Opening, i));
+                _open.RemoveRange(k, _open.Count - k);
                 break;
             }
         }
-        Pairs.Sort();
-        foreach ((int opening, int closing) in Pairs)
+        _pairs.Sort();
+        foreach ((int opening, int closing) in _pairs)
         {
             BidiKind other = own == BidiKind.Right ? BidiKind.Left : BidiKind.Right;
             if (Holds(kinds[opening..closing], own))

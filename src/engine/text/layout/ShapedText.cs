@@ -19,9 +19,9 @@ internal sealed class ShapedText
     private const char FirstEastern = '\u2E80';
 
     /// <summary>No ligatures: each letter stays one that can be typed, coloured and selected.</summary>
-    private static readonly Feature[] Features = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
+    private static readonly Feature[] _features = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
 
-    private static readonly Buffer Buffer = new();
+    private static readonly Buffer _buffer = new();
 
     private Cluster[] _clusters = new Cluster[32];
     private Glyph[] _glyphs = new Glyph[32];
@@ -140,13 +140,13 @@ internal sealed class ShapedText
         bool left = _clusters[first].Level % 2 == 1;
         int start = _clusters[first].Start;
         int length = _clusters[end - 1].Start + _clusters[end - 1].Length - start;
-        Buffer.ClearContents();
-        Buffer.AddUtf16(letters, start, length);
-        Buffer.GuessSegmentProperties();
-        Buffer.Direction = left ? HarfBuzzSharp.Direction.RightToLeft : HarfBuzzSharp.Direction.LeftToRight;
-        face.Shaper.Shape(Buffer, Features);
-        ReadOnlySpan<GlyphInfo> infos = Buffer.GetGlyphInfoSpan();
-        ReadOnlySpan<GlyphPosition> positions = Buffer.GetGlyphPositionSpan();
+        _buffer.ClearContents();
+        _buffer.AddUtf16(letters, start, length);
+        _buffer.GuessSegmentProperties();
+        _buffer.Direction = left ? HarfBuzzSharp.Direction.RightToLeft : HarfBuzzSharp.Direction.LeftToRight;
+        face.Shaper.Shape(_buffer, _features);
+        ReadOnlySpan<GlyphInfo> infos = _buffer.GetGlyphInfoSpan();
+        ReadOnlySpan<GlyphPosition> positions = _buffer.GetGlyphPositionSpan();
         if (_glyphs.Length < _glyphCount + infos.Length)
             Array.Resize(ref _glyphs, (_glyphCount + infos.Length) * 2);
 

@@ -18,10 +18,10 @@ internal static class Cutscenes
     private const float Hop = 6;
 
     /// <summary>From the feet of a car to the middle of its body.</summary>
-    private static readonly Vector2 Body = new(0, 200);
+    private static readonly Vector2 _body = new(0, 200);
 
     /// <summary>The way of the speed lines until they look the same again, and its time.</summary>
-    private static readonly Vector3 LineStep = new(-1064, 56, 0);
+    private static readonly Vector3 _lineStep = new(-1064, 56, 0);
     private const float LineTime = 0.35f;
 
     public static readonly Template RainbowBus = Create("RainbowBus", "rainbow-bus", new(-2, -129), new(-143, -113), _ => { });
@@ -55,14 +55,14 @@ internal static class Cutscenes
         AddLines(band);
 
         var feet = new StageObject("Car", stage.Transform);
-        feet.Transform.LocalPosition = new Vector3(-Body, 0);
-        Add(feet, $"{car}-under", Body + under, 2);
+        feet.Transform.LocalPosition = new Vector3(-_body, 0);
+        Add(feet, $"{car}-under", _body + under, 2);
         var body = new StageObject("Body", feet.Transform);
-        body.Transform.LocalPosition = new Vector3(Body, 0);
+        body.Transform.LocalPosition = new Vector3(_body, 0);
         Add(body, $"{car}-body", default, 3);
         addExtras(body);
-        body.PlayAction(Move1D.CreateMoveLocalY(body, PingPongFloatController.CreateLoop(Body.Y, Body.Y + Hop, Hop / LampTime)));
-        Add(feet, $"{car}-wheels-1", Body + wheels, 5).Add<FlipBook>(book =>
+        body.PlayAction(Move1D.CreateMoveLocalY(body, PingPongFloatController.CreateLoop(_body.Y, _body.Y + Hop, Hop / LampTime)));
+        Add(feet, $"{car}-wheels-1", _body + wheels, 5).Add<FlipBook>(book =>
             (book.Pictures, book.PictureTime) = ([Picture($"{car}-wheels-1"), Picture($"{car}-wheels-2")], WheelTime));
     });
 
@@ -70,8 +70,8 @@ internal static class Cutscenes
     {
         var lines = new StageObject("Lines", band.Transform);
         for (int i = 0; i < 2; i++)
-            Add(lines, "speed-lines", new Vector2(-LineStep.X, -LineStep.Y) * i, 1);
-        lines.PlayAction(Repeat.Create(Actions.Move.Create(lines, Vector3.Zero, LineStep, LineTime, local: true)));
+            Add(lines, "speed-lines", new Vector2(-_lineStep.X, -_lineStep.Y) * i, 1);
+        lines.PlayAction(Repeat.Create(Actions.Move.Create(lines, Vector3.Zero, _lineStep, LineTime, local: true)));
     }
 
     /// <summary>Lets one lamp shine after the other, or one in turns with nothing.</summary>

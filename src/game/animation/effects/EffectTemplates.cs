@@ -13,7 +13,7 @@ internal static class EffectTemplates
     private const int OverPanels = 20;
 
     /// <summary>Effects with a place of their own in the picture. All others lie over the board.</summary>
-    private static readonly Dictionary<string, (SortingLayer Layer, int Order)> Places = new()
+    private static readonly Dictionary<string, (SortingLayer Layer, int Order)> _places = new()
     {
         ["CarSmoke"] = (SortingLayer.Default, UnderCar),
         ["JokerMove"] = (SortingLayer.Default, UnderCar),
@@ -43,7 +43,7 @@ internal static class EffectTemplates
     };
 
     /// <summary>Effects that carry a picture over their particles. The game may show another in its place.</summary>
-    private static readonly Dictionary<string, string> Carried = new()
+    private static readonly Dictionary<string, string> _carried = new()
     {
         ["DeployCar"] = "board/car-red-down",
         ["DeployJoker"] = "board/rainbow-bus-down",
@@ -53,7 +53,7 @@ internal static class EffectTemplates
     };
 
     /// <summary>Effects that are a picture and nothing else: the game moves it, or shows others on it.</summary>
-    private static readonly Dictionary<string, string> Pictures = new()
+    private static readonly Dictionary<string, string> _pictures = new()
     {
         ["RailroadHighlight"] = "vehicles/train-rail-straight-bright",
         ["SnowHighlight"] = "effects/snow-sparkle-1",
@@ -62,26 +62,26 @@ internal static class EffectTemplates
     };
 
     /// <summary>Effects whose copies are used again, and must not go by themselves.</summary>
-    private static readonly HashSet<string> Pooled = ["CarSmoke", "Matching", "DeployCar", "CollectMana"];
+    private static readonly HashSet<string> _pooled = ["CarSmoke", "Matching", "DeployCar", "CollectMana"];
 
     public static EffectTable Table => EffectTable.Load("art/effects/effects.tsv");
 
     /// <exception cref="KeyNotFoundException">The table has no such effect.</exception>
     public static Template Create(string name)
     {
-        (SortingLayer layer, int order) = Places.GetValueOrDefault(name, (SortingLayer.Effect, 0));
-        if (Pictures.TryGetValue(name, out string? picture))
+        (SortingLayer layer, int order) = _places.GetValueOrDefault(name, (SortingLayer.Effect, 0));
+        if (_pictures.TryGetValue(name, out string? picture))
             return new Template(name, root => AddPicture(root, picture, layer, order));
 
         Effect effect = Table.Get(name);
         return new Template(name, root =>
         {
             // Not on the root: that one is scaled and hidden with what it carries, its particles play out.
-            StageObject trail = Carried.ContainsKey(name) ? new StageObject("Particles", root.Transform) : root;
+            StageObject trail = _carried.ContainsKey(name) ? new StageObject("Particles", root.Transform) : root;
             trail.Add<ParticleSystem>(particles => (particles.Effect, particles.SortingLayer, particles.SortingOrder) = (effect, layer, order));
-            if (Carried.TryGetValue(name, out string? carried))
+            if (_carried.TryGetValue(name, out string? carried))
                 AddPicture(new StageObject("Picture", root.Transform), carried, layer, order + 1);
-            if (!Pooled.Contains(name))
+            if (!_pooled.Contains(name))
                 root.Add<AutoDestroyParticleSystem>();
         });
     }

@@ -4,7 +4,7 @@ namespace Tesmer;
 internal static class NineSlice
 {
     /// <summary>The lines in the texture between which each piece lies, in the order of <see cref="QuadType"/>: left, top, right, bottom.</summary>
-    private static readonly (UVs Left, UVs Top, UVs Right, UVs Bottom)[] Pieces =
+    private static readonly (UVs Left, UVs Top, UVs Right, UVs Bottom)[] _pieces =
     [
         (UVs.Left, UVs.Top, UVs.X, UVs.W),
         (UVs.X, UVs.Top, UVs.Z, UVs.W),
@@ -18,7 +18,7 @@ internal static class NineSlice
 
     public static Quad Cut(float left, float top, float right, float bottom, float[] uvs, QuadType quadType)
     {
-        (UVs uvLeft, UVs uvTop, UVs uvRight, UVs uvBottom) = Pieces[(int)quadType];
+        (UVs uvLeft, UVs uvTop, UVs uvRight, UVs uvBottom) = _pieces[(int)quadType];
         return new Quad(left, top, right, bottom, uvs, uvLeft, uvTop, uvRight, uvBottom);
     }
 }

@@ -9,11 +9,11 @@ internal sealed class TitleFace : Component
     /// <summary>Seconds after which a pointer that stands still is no longer interesting.</summary>
     private const float Boredom = 3;
 
-    private static readonly Vector2 Eye = new(114, 56);
-    private static readonly Vector2 Mouth = new(0, 59);
+    private static readonly Vector2 _eye = new(114, 56);
+    private static readonly Vector2 _mouthPlace = new(0, 59);
 
     /// <summary>How far the pupils can go, and how far they squint when they look straight ahead.</summary>
-    private static readonly Vector2 Reach = new(0.13f, 0.09f);
+    private static readonly Vector2 _reach = new(0.13f, 0.09f);
     private const float Squint = 0.045f;
 
     private readonly Transform[] _eyes = new Transform[2];
@@ -41,13 +41,13 @@ internal sealed class TitleFace : Component
         for (int i = 0; i < 2; i++)
         {
             int side = i * 2 - 1;
-            SpriteRenderer rim = TitleScene.Show("eye", "title-eye-rim", Eye * new Vector2(side, 1), 2, Transform);
+            SpriteRenderer rim = TitleScene.Show("eye", "title-eye-rim", _eye * new Vector2(side, 1), 2, Transform);
             rim.Color = Dark;
             TitleScene.Show("white", "title-eye", new Vector2(0, 1.7f), 3, rim.Transform);
             _pupils[i] = TitleScene.Show("pupil", "title-pupil", Vector2.Zero, 4, rim.Transform).Transform;
             _eyes[i] = rim.Transform;
         }
-        SpriteRenderer mouth = TitleScene.Show("mouth", "title-mouth", Mouth, 2, Transform);
+        SpriteRenderer mouth = TitleScene.Show("mouth", "title-mouth", _mouthPlace, 2, Transform);
         mouth.Color = Dark;
         TitleScene.Show("tongue", "title-tongue", Vector2.Zero, 3, mouth.Transform);
         _mouth = mouth.Transform;
@@ -66,13 +66,13 @@ internal sealed class TitleFace : Component
         for (int i = 0; i < 2; i++)
         {
             _eyes[i].LocalScale = new Vector3(1, open, 1);
-            _pupils[i].LocalPosition = new Vector3(_look * Reach + new Vector2(Squint * (1 - 2 * i), 0), 0);
+            _pupils[i].LocalPosition = new Vector3(_look * _reach + new Vector2(Squint * (1 - 2 * i), 0), 0);
         }
 
         _toot = MathF.Max(0, _toot - time);
         float wide = MathF.Sin(_toot / TootTime * MathF.PI);
         _mouth.LocalScale = new Vector3(1 - 0.1f * wide, 1 + 0.4f * wide, 1);
-        _mouth.LocalPosition = new Vector3(Mouth / 100 + new Vector2(0, 0.16f * wide), 0);
+        _mouth.LocalPosition = new Vector3(_mouthPlace / 100 + new Vector2(0, 0.16f * wide), 0);
     }
 
     /// <summary>Chooses where to look: at the pointer while it moves, else here and there.</summary>

@@ -4,7 +4,7 @@ namespace Tesmer;
 internal static class TitleRoad
 {
     /// <summary>The middle of the road and its width: two curves with four points each.</summary>
-    private static readonly Vector3[] Points =
+    private static readonly Vector3[] _points =
     [
         new(544, 980, 23), new(540, 1014, 80), new(618, 1040, 104), new(667, 1072, 110),
         new(667, 1072, 110), new(715, 1106, 110), new(680, 1143, 160), new(650, 1220, 330),
@@ -17,7 +17,7 @@ internal static class TitleRoad
         int curve = near < 0.5f ? 0 : 4;
         float t = near < 0.5f ? near * 2 : near * 2 - 1;
         float rest = 1 - t;
-        return rest * rest * rest * Points[curve] + 3 * rest * rest * t * Points[curve + 1]
-            + 3 * rest * t * t * Points[curve + 2] + t * t * t * Points[curve + 3];
+        return rest * rest * rest * _points[curve] + 3 * rest * rest * t * _points[curve + 1]
+            + 3 * rest * t * t * _points[curve + 2] + t * t * t * _points[curve + 3];
     }
 }

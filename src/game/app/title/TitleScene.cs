@@ -6,10 +6,10 @@ public static class TitleScene
 {
     private const int FirstCarOrder = 40;
 
-    private static readonly Vector2 Sun = new(540, 430);
+    private static readonly Vector2 _sun = new(540, 430);
 
     /// <summary>Clouds with their size, their speed to the right and their place.</summary>
-    private static readonly (string Picture, float Scale, float Speed, Vector2 Place)[] Clouds =
+    private static readonly (string Picture, float Scale, float Speed, Vector2 Place)[] _clouds =
     [
         ("cloud-3", 0.56f, 7, new Vector2(230, 130)),
         ("cloud-1", 0.61f, 9, new Vector2(900, 110)),
@@ -21,7 +21,7 @@ public static class TitleScene
         ("cloud-1", 0.67f, 13, new Vector2(1500, 640)),
     ];
 
-    private static readonly (string Picture, float Scale, Vector2 Place)[] Balloons =
+    private static readonly (string Picture, float Scale, Vector2 Place)[] _balloons =
     [
         ("balloon-red", 0.8f, new Vector2(150, 800)),
         ("balloon-purple", 0.67f, new Vector2(985, 830)),
@@ -29,7 +29,7 @@ public static class TitleScene
     ];
 
     /// <summary>The cars with their size, the hindmost first.</summary>
-    private static readonly (string Colour, string Dark, float Scale, Vector2 Place)[] Cars =
+    private static readonly (string Colour, string Dark, float Scale, Vector2 Place)[] _cars =
     [
         ("green", "#12602f", 1.6f, new Vector2(452, 1262)),
         ("purple", "#351068", 1.7f, new Vector2(672, 1274)),
@@ -42,7 +42,7 @@ public static class TitleScene
     {
         BuildTown();
         new StageObject("traffic").Add<TitleTraffic>();
-        new StageObject("cars").Add<TitleCars>(cars => cars.Cars = [.. Cars.Select((car, index) => BuildCar(index, car.Scale, car.Place))]);
+        new StageObject("cars").Add<TitleCars>(cars => cars.Cars = [.. _cars.Select((car, index) => BuildCar(index, car.Scale, car.Place))]);
         new StageObject("logo").Add<TitleLogo>().Transform.Position = InWorld(new Vector2(540, 330));
     }
 
@@ -55,15 +55,15 @@ public static class TitleScene
     }
 
     /// <summary>Puts a car onto the road.</summary>
-    /// <param name="index">Its colour, as <see cref="Cars"/> has them.</param>
+    /// <param name="index">Its colour, as <see cref="_cars"/> has them.</param>
     internal static TitleCar BuildCar(int index, float scale, Vector2 place)
     {
-        (string colour, string dark, _, _) = Cars[index];
+        (string colour, string dark, _, _) = _cars[index];
         var stand = new StageObject(colour + " car");
         stand.Transform.Position = InWorld(place);
         return stand.Add<TitleCar>(car =>
         {
-            (car.Colour, car.Dark, car.Size) = (colour, Color.Parse(dark), scale / Cars[^1].Scale);
+            (car.Colour, car.Dark, car.Size) = (colour, Color.Parse(dark), scale / _cars[^1].Scale);
             (car.Order, car.Effects) = (FirstCarOrder + index, EffectTable.Load("art/effects/effects.tsv"));
         });
     }
@@ -84,15 +84,15 @@ public static class TitleScene
     private static void BuildSky()
     {
         Show("sky", "title-sky", new Vector2(540, 550), 0).FillsWindow = true;
-        new StageObject("sun").Add<SunRays>().Transform.Position = InWorld(Sun);
-        foreach ((string picture, float scale, float speed, Vector2 place) in Clouds)
+        new StageObject("sun").Add<SunRays>().Transform.Position = InWorld(_sun);
+        foreach ((string picture, float scale, float speed, Vector2 place) in _clouds)
         {
             SpriteRenderer cloud = Show("cloud", "title-" + picture, place, 2);
             cloud.CrossesWindow = true;
             cloud.Transform.LocalScale = new Vector3(scale, scale, 1);
             cloud.Object.Add<Drift>().Speed = speed / 100;
         }
-        foreach ((string picture, float scale, Vector2 place) in Balloons)
+        foreach ((string picture, float scale, Vector2 place) in _balloons)
         {
             SpriteRenderer balloon = Show("balloon", "title-" + picture, place, 3);
             balloon.CrossesWindow = true;

@@ -6,20 +6,20 @@ public static class TransitionScene
     private const float Scale = 5.4f;
     private const float UntilToot = 1;
 
-    private static readonly Vector2 Place = new(540, 1590);
+    private static readonly Vector2 _place = new(540, 1590);
 
     /// <summary>Each level brings a car of another colour along, until the player knows all five.</summary>
-    private static readonly LevelUnlockAnimId[] Cars = [new(1, 4), new(2, 2), new(3, 3), new(4, 0), new(5, 1)];
+    private static readonly LevelUnlockAnimId[] _cars = [new(1, 4), new(2, 2), new(3, 3), new(4, 0), new(5, 1)];
 
     public static void Build()
     {
         TitleScene.BuildTown();
-        new StageObject("transition").Add<Transition>(transition => (transition.Configs, transition.OnPlay) = (Cars, Play));
+        new StageObject("transition").Add<Transition>(transition => (transition.Configs, transition.OnPlay) = (_cars, Play));
     }
 
     private static void Play(int colour)
     {
-        TitleCar car = TitleScene.BuildCar(colour, Scale, Place);
+        TitleCar car = TitleScene.BuildCar(colour, Scale, _place);
         car.StartRoutine(Toot(car));
     }
 

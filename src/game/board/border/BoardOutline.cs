@@ -6,7 +6,7 @@ namespace Tesmer;
 /// </summary>
 public sealed class BoardOutline
 {
-    private static readonly Vector2[] Ways = [new(1, 0), new(0, 1), new(-1, 0), new(0, -1)];
+    private static readonly Vector2[] _ways = [new(1, 0), new(0, 1), new(-1, 0), new(0, -1)];
 
     private readonly List<List<Vector2>> _loops = [];
 
@@ -70,8 +70,8 @@ public sealed class BoardOutline
     {
         (int x, int y, int way) = edges.First();
         // Begins at a corner, not in the middle of an edge.
-        while (edges.Contains((x - (int)Ways[way].X, y - (int)Ways[way].Y, way)))
-            (x, y) = (x - (int)Ways[way].X, y - (int)Ways[way].Y);
+        while (edges.Contains((x - (int)_ways[way].X, y - (int)_ways[way].Y, way)))
+            (x, y) = (x - (int)_ways[way].X, y - (int)_ways[way].Y);
         var corners = new List<Vector2>();
         int last = -1;
         while (edges.Remove((x, y, way)))
@@ -79,10 +79,10 @@ public sealed class BoardOutline
             if (way != last)
                 corners.Add(new Vector2(x, y));
             last = way;
-            (x, y) = (x + (int)Ways[way].X, y + (int)Ways[way].Y);
+            (x, y) = (x + (int)_ways[way].X, y + (int)_ways[way].Y);
             foreach (int turn in (ReadOnlySpan<int>)[1, 0, 3])
             {
-                int next = (way + turn) % Ways.Length;
+                int next = (way + turn) % _ways.Length;
                 if (!edges.Contains((x, y, next)))
                     continue;
                 way = next;

@@ -10,7 +10,7 @@ public sealed class BoardPicture : Component
     /// <summary>The frame and its shadow reach so far beyond the cells.</summary>
     private const int Margin = 80;
 
-    private static readonly Color Road = Color.Parse("#8F9CC0");
+    private static readonly Color _road = Color.Parse("#8F9CC0");
 
     private IReadOnlyList<Sprite> _drawings = [];
     private StreetColors _colors = null!;
@@ -56,7 +56,7 @@ public sealed class BoardPicture : Component
             sketch.Line(joints, 13, _colors.Joints, 2.5f, 52.5f);
 
         using Shape road = outline.ToShape(CellSize, 0, 21, 33);
-        sketch.Fill(road, Road);
+        sketch.Fill(road, _road);
         sketch.BeginClip(road);
         PaintTiles(sketch);
         sketch.Fill(road, Vector2.Zero, new Vector2(_board.ColumnCount, _board.RowCount) * CellSize,

@@ -9,7 +9,7 @@ public static class RandomColorHelper
     private const int MaxSame = 2;
 
     /// <summary>The number of cars in an order, by the number of colours.</summary>
-    private static readonly int[] Lengths = [0, 0, 20, 42, 40, 40];
+    private static readonly int[] _lengths = [0, 0, 20, 42, 40, 40];
 
     /// <summary>An order for colours that come equally often; empty for other rates, and for less than two colours.</summary>
     public static EntityColor[] CreateRandomColors(int[] rates)
@@ -19,7 +19,7 @@ public static class RandomColorHelper
             return [];
         int maxDistance = colors.Length + (colors.Length > 2 ? Stage.Random.Range(1, 3) : 1);
         EntityColor[] order;
-        while (!TryCreate(colors, maxDistance, Lengths[colors.Length], out order))
+        while (!TryCreate(colors, maxDistance, _lengths[colors.Length], out order))
         {
         }
         return order;

@@ -32,9 +32,9 @@ public static class SortingOrders
     public const int ObjectStep = 60;
 
     /// <summary>The order of the first row, and the step from row to row, by layer.</summary>
-    private static readonly (int First, int Step)[] Layers = [(0, 1), (20, 2), (50, 3), (100, ObjectStep), (150, ObjectStep), (151, ObjectStep), (152, ObjectStep)];
+    private static readonly (int First, int Step)[] _layers = [(0, 1), (20, 2), (50, 3), (100, ObjectStep), (150, ObjectStep), (151, ObjectStep), (152, ObjectStep)];
 
-    public static int Get(EntityLayer layer, int row) => Layers[(int)layer].First + row * Layers[(int)layer].Step;
+    public static int Get(EntityLayer layer, int row) => _layers[(int)layer].First + row * _layers[(int)layer].Step;
 
     public static int GetGround(int row) => Get(EntityLayer.Ground, row);
 

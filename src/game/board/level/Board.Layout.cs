@@ -16,7 +16,7 @@ public sealed partial class Board
     private const float AfterLayout = 0.5f;
     private const float AfterHighlight = 0.1f;
 
-    private static readonly FloatDiagram DelayFactors = new(0, 0.9f, 10, 0.9f, 20, 0.85f, 30, 0.8f);
+    private static readonly FloatDiagram _delayFactors = new(0, 0.9f, 10, 0.9f, 20, 0.85f, 30, 0.8f);
 
     private readonly List<Entity> _layoutObjects = [];
     private readonly List<Entity> _layoutLockers = [];
@@ -103,7 +103,7 @@ public sealed partial class Board
     }
 
     /// <summary>The more there are, the faster they come.</summary>
-    private static float GetDelayFactor(int count) => DelayFactors.GetValue(Math.Min(count, 30));
+    private static float GetDelayFactor(int count) => _delayFactors.GetValue(Math.Min(count, 30));
 
     private void Layout(Callback callback)
     {

@@ -8,7 +8,7 @@ namespace Tesmer;
 /// <param name="isChecking">Lets vehicles look at the road before the first of them drives.</param>
 public sealed class SequenceMoveController(Cell?[,] cells, Func<Vehicle, bool> acceptFunc, bool isChecking = false)
 {
-    private static readonly Direction[] Sweep = [Direction.Down, Direction.Left, Direction.Up, Direction.Right];
+    private static readonly Direction[] _sweep = [Direction.Down, Direction.Left, Direction.Up, Direction.Right];
 
     private Callback<bool>? _doneCallback;
     private Direction _deployDirection = Direction.None;
@@ -27,7 +27,7 @@ public sealed class SequenceMoveController(Cell?[,] cells, Func<Vehicle, bool> a
     {
         (_doneCallback, _isMoved, _isDirty, _moveCount) = (doneCallback, false, true, 0);
         // Past the end: the next phase begins a sweep.
-        _nextPhase = Sweep.Length;
+        _nextPhase = _sweep.Length;
         Direction deployed = _deployDirection;
         _deployDirection = Direction.None;
         if (deployed == Direction.None || !TryPhase(deployed))
@@ -38,7 +38,7 @@ public sealed class SequenceMoveController(Cell?[,] cells, Func<Vehicle, bool> a
     {
         while (true)
         {
-            if (_nextPhase == Sweep.Length)
+            if (_nextPhase == _sweep.Length)
             {
                 if (!_isDirty)
                 {
@@ -47,7 +47,7 @@ public sealed class SequenceMoveController(Cell?[,] cells, Func<Vehicle, bool> a
                 }
                 (_isDirty, _nextPhase) = (false, 0);
             }
-            if (TryPhase(Sweep[_nextPhase++]))
+            if (TryPhase(_sweep[_nextPhase++]))
                 return;
         }
     }

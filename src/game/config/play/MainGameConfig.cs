@@ -8,7 +8,7 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
     public const float TrainSpeed = 4;
     public const float TramSpeed = 5;
 
-    private static readonly Curve Still = new(new CurveKey(0, 1));
+    private static readonly Curve _still = new(new CurveKey(0, 1));
 
     // The garage
 
@@ -25,8 +25,8 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
     public SpeedData CarDeploySpeed { get; private set; } = new(30, 0.15f, 0.25f);
     public EaseType CarDeployEaseType { get; private set; } = EaseType.SineIn;
     public float BoardHorizontalPadding { get; private set; } = 0.2f;
-    public Curve BoardLayoutScaleXCurve { get; private set; } = Still;
-    public Curve BoardLayoutScaleYCurve { get; private set; } = Still;
+    public Curve BoardLayoutScaleXCurve { get; private set; } = _still;
+    public Curve BoardLayoutScaleYCurve { get; private set; } = _still;
 
     // Help for beginners
 

@@ -5,7 +5,7 @@ public static partial class ExtensionMethods
     private const int FirstGoalEvent = (int)MainGameEventID.AmbulanceFreed;
 
     /// <summary>What each goal counts.</summary>
-    private static readonly Dictionary<TargetType, EntityType> GoalEntities = new()
+    private static readonly Dictionary<TargetType, EntityType> _goalEntities = new()
     {
         [TargetType.None] = EntityType.Car,
         [TargetType.HelpAmbulance] = EntityType.Ambulance,
@@ -45,8 +45,8 @@ public static partial class ExtensionMethods
         [TargetType.CollectTrashCan] = EntityType.TrashCan,
     };
 
-    private static readonly Dictionary<EntityType, TargetType> EntityGoals =
-        GoalEntities.Where(pair => pair.Key != TargetType.None).ToDictionary(pair => pair.Value, pair => pair.Key);
+    private static readonly Dictionary<EntityType, TargetType> _entityGoals =
+        _goalEntities.Where(pair => pair.Key != TargetType.None).ToDictionary(pair => pair.Value, pair => pair.Key);
 
     /// <summary>The number in level files.</summary>
     public static int ToId(this EntityType type) => (int)type + 1;
@@ -66,14 +66,14 @@ public static partial class ExtensionMethods
     };
 
     /// <summary>The goal that counts this kind, or none.</summary>
-    public static TargetType GetTargetType(this EntityType type) => EntityGoals.GetValueOrDefault(type, TargetType.None);
+    public static TargetType GetTargetType(this EntityType type) => _entityGoals.GetValueOrDefault(type, TargetType.None);
 
     /// <summary>The kind that a goal counts.</summary>
-    public static EntityType GetEntityType(this TargetType goal) => GoalEntities.GetValueOrDefault(goal, EntityType.None);
+    public static EntityType GetEntityType(this TargetType goal) => _goalEntities.GetValueOrDefault(goal, EntityType.None);
 
     /// <summary>What is broadcast when a goal progresses.</summary>
     public static MainGameEventID GetEventID(this TargetType goal) =>
-        goal != TargetType.None && GoalEntities.ContainsKey(goal)
+        goal != TargetType.None && _goalEntities.ContainsKey(goal)
             ? (MainGameEventID)((int)goal + FirstGoalEvent)
             : MainGameEventID.CarRemoved;
 

@@ -10,7 +10,7 @@ public sealed class BatteryCar : GoalVehicle
     private const float GaugeWidth = 0.43f;
 
     /// <summary>How much of the gauge on the roof is filled, by the hits it has taken.</summary>
-    private static readonly float[] Charges = [0.28f, 0.56f, 1];
+    private static readonly float[] _charges = [0.28f, 0.56f, 1];
 
     private int _hits;
 
@@ -58,7 +58,7 @@ public sealed class BatteryCar : GoalVehicle
         Show("Light2", factory.BatteryLights2, _hits > 1);
         SpriteRenderer gauge = Body.GetChild("Gauge")!.Get<SpriteRenderer>()!;
         gauge.Sprite = Stage.Pictures.Get(_hits > 0 ? "vehicles/battery-car-gauge-green" : "vehicles/battery-car-gauge-red");
-        gauge.Fill = Charges[_hits];
+        gauge.Fill = _charges[_hits];
         // The field on the roof, in the pictures of the car.
         Vector3 field = EntityFactory.InCell(new Vector2(Direction.IsHorizontal() ? 22.5f : 32.5f, 29)) - EntityFactory.Feet;
         gauge.Transform.LocalPosition = Direction.IsLeft() ? field with { X = -field.X - GaugeWidth } : field;

@@ -2,7 +2,7 @@ namespace Tesmer;
 
 public sealed partial class EntityFactory
 {
-    private static readonly Vector3 SignPosition = new(0.35f, 0.47f, 0);
+    private static readonly Vector3 _signPosition = new(0.35f, 0.47f, 0);
 
     private readonly TripleSprite[] _fireTrucks = [Views("vehicles/fire-truck-1"), Views("vehicles/fire-truck-2")];
 
@@ -24,7 +24,7 @@ public sealed partial class EntityFactory
     public Template FireTruck { get; } = new("FireTruck", static root =>
     {
         AddBody(root);
-        AddPicture(root, "Sign", SignPosition, 2, "vehicles/fire-truck-repair");
+        AddPicture(root, "Sign", _signPosition, 2, "vehicles/fire-truck-repair");
     });
 
     public Template Snow { get; } = new("Snow", static root => AddPicture(root, "Picture", default, 0, "board/snow-patch"));
@@ -97,7 +97,7 @@ public sealed partial class EntityFactory
         AddPicture(body, "Light1", -Feet, 1).SetActive(false);
         AddPicture(body, "Light2", -Feet, 2).SetActive(false);
         AddPicture(body, "Gauge", default, 3);
-        AddPicture(root, "Sign", SignPosition, 4, "vehicles/battery-car-icon");
+        AddPicture(root, "Sign", _signPosition, 4, "vehicles/battery-car-icon");
     });
 
     public Template LiftTruckBox { get; } = new("LiftTruckBox", static root =>

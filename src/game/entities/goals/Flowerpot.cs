@@ -9,7 +9,7 @@ public sealed class Flowerpot : Entity
     private const float MinRest = 3;
     private const float MaxRest = 7;
 
-    private static readonly FloatDiagram RotateDiagram = new(0, 0, 0.1f, 10, 0.3f, -10, 0.4f, 0);
+    private static readonly FloatDiagram _rotateDiagram = new(0, 0, 0.1f, 10, 0.3f, -10, 0.4f, 0);
 
     private EntityColor _color = EntityColor.None;
     private bool _isCollected;
@@ -75,7 +75,7 @@ public sealed class Flowerpot : Entity
             Stage.Sound.Play("FlowerGrowUp");
             holder.PlayAction(Repeat.Create(Sequence.Create(
                 Delay.Create(MinRest, MaxRest),
-                Rotate.Create(holder, DiagramFloatController.Create(RotateDiagram, RotateDiagram.EndTime)))));
+                Rotate.Create(holder, DiagramFloatController.Create(_rotateDiagram, _rotateDiagram.EndTime)))));
         });
         return GrowTime;
     }

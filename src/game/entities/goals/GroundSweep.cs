@@ -7,7 +7,7 @@ internal static class GroundSweep
 {
     private const float EndTime = 0.5f;
 
-    private static readonly DelayLoopData Steps = new(0.25f, 0.99f, 0.1f);
+    private static readonly DelayLoopData _steps = new(0.25f, 0.99f, 0.1f);
 
     /// <param name="delay">Seconds until the first step.</param>
     /// <param name="step">Gets the number of the step; answers how long its flight takes, less than 0 for none.</param>
@@ -16,7 +16,7 @@ internal static class GroundSweep
     {
         float flight = -1;
         MainGame game = MainGame.Instance!;
-        game.PlayAction(Sequence.Create(delay, DelayCallFuncLoop.Create(Steps, count, i =>
+        game.PlayAction(Sequence.Create(delay, DelayCallFuncLoop.Create(_steps, count, i =>
         {
             if (step(i) is > 0 and var time)
                 flight = time;

@@ -8,7 +8,7 @@ public sealed class LiftTruckBox : Entity
     private const float DamageDuration = 0.5f;
     private const float LinkTruckDuration = 0.1f;
 
-    private static readonly FloatDiagram LinkDiagram = new(0, 0, 0.75f, 0.175f, 1, 0.1f);
+    private static readonly FloatDiagram _linkDiagram = new(0, 0, 0.75f, 0.175f, 1, 0.1f);
 
     public override EntityType Type => EntityType.LiftTruckBox;
 
@@ -51,7 +51,7 @@ public sealed class LiftTruckBox : Entity
     {
         Vector3 rest = Body.Transform.LocalPosition;
         Body.PlayAction(CallFuncFloat.Create(
-            DiagramFloatController.Create(LinkDiagram, LinkTruckDuration), height => Body.Transform.LocalPosition = rest + new Vector3(0, height, 0)));
+            DiagramFloatController.Create(_linkDiagram, LinkTruckDuration), height => Body.Transform.LocalPosition = rest + new Vector3(0, height, 0)));
         DelayCall(LinkTruckDuration, () => callback?.Invoke());
     }
 

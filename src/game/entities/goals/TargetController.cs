@@ -9,7 +9,7 @@ public sealed class TargetController : StaticSingleton<TargetController>
 {
     private const float TickZoomDuration = 0.5f;
 
-    private static readonly FloatDiagram TickZoomDiagram = new(0, 1, 0.4f, 2, 0.6f, 2, 1, 1);
+    private static readonly FloatDiagram _tickZoomDiagram = new(0, 1, 0.4f, 2, 0.6f, 2, 1, 1);
 
     private TargetType _targetType = TargetType.None;
     private int _uiCount;
@@ -91,7 +91,7 @@ public sealed class TargetController : StaticSingleton<TargetController>
         Stage.Sound.Play("FinishTarget");
         Number?.Text = "";
         tick.SetActive(true);
-        tick.PlayAction(Scale.Create(tick, TickZoomDiagram, TickZoomDuration));
+        tick.PlayAction(Scale.Create(tick, _tickZoomDiagram, TickZoomDuration));
     }
 
     private void PlayLanding(StageObject icon)

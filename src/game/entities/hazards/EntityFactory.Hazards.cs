@@ -5,9 +5,9 @@ public sealed partial class EntityFactory
     private const float BlobScale = 0.8f;
 
     /// <summary>Where the blobs stick to a car, in the pictures of a cell: on the left above and below, on the right above and below.</summary>
-    private static readonly Vector3[] DownBlobs = [InCell(new(15, 42)), InCell(new(19, 86)), InCell(new(96, 36)), InCell(new(92, 83))];
-    private static readonly Vector3[] SideBlobs = [InCell(new(12, 54)), InCell(new(28, 88)), InCell(new(99, 44)), InCell(new(84, 87))];
-    private static readonly Vector3[] UpBlobs = [InCell(new(15, 34)), InCell(new(18, 82)), InCell(new(96, 40)), InCell(new(93, 86))];
+    private static readonly Vector3[] _downBlobs = [InCell(new(15, 42)), InCell(new(19, 86)), InCell(new(96, 36)), InCell(new(92, 83))];
+    private static readonly Vector3[] _sideBlobs = [InCell(new(12, 54)), InCell(new(28, 88)), InCell(new(99, 44)), InCell(new(84, 87))];
+    private static readonly Vector3[] _upBlobs = [InCell(new(15, 34)), InCell(new(18, 82)), InCell(new(96, 40)), InCell(new(93, 86))];
 
     public Template Smog { get; } = new("Smog", static root => AddBody(root, "fixtures/smog"));
 
@@ -46,8 +46,8 @@ public sealed partial class EntityFactory
     /// <summary>The places of a virus's blobs on a car; to the left they are mirrored.</summary>
     public Vector3[] GetVirusPlaces(Direction direction) => direction switch
     {
-        Direction.Down => DownBlobs,
-        Direction.Up => UpBlobs,
-        _ => SideBlobs,
+        Direction.Down => _downBlobs,
+        Direction.Up => _upBlobs,
+        _ => _sideBlobs,
     };
 }

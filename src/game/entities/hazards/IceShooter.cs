@@ -11,7 +11,7 @@ public sealed class IceShooter : Entity
     private const float ShootTime = 0.5f;
     private const int ShootPriority = 40;
 
-    private static readonly Vector3 EffectOffset = new(0, 0.1f, 0);
+    private static readonly Vector3 _effectOffset = new(0, 0.1f, 0);
     private static readonly List<IceShooter> _iceShooters = [];
     private static readonly List<Car> _shootedCars = [];
 
@@ -48,7 +48,7 @@ public sealed class IceShooter : Entity
             return -1;
         _isDamaged = true;
         SetState(damageType == DamageType.MatchingAdjacent && _state == ShooterState.Full ? ShooterState.Half : ShooterState.Empty, null);
-        EffectHelper.Create(EffectFactory.Instance.Ice, Position + EffectOffset);
+        EffectHelper.Create(EffectFactory.Instance.Ice, Position + _effectOffset);
         return DamagedTime;
     }
 

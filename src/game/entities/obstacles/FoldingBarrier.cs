@@ -7,7 +7,7 @@ public sealed class FoldingBarrier : ArmBarrier
 {
     private const float ZoomDuration = 0.5f;
 
-    private static readonly FloatDiagram ZoomDiagram = new(0, 1, 0.5f, 2, 1, 1);
+    private static readonly FloatDiagram _zoomDiagram = new(0, 1, 0.5f, 2, 1, 1);
 
     private readonly List<StageObject> _parts = [];
     private StageObject _end = null!;
@@ -58,7 +58,7 @@ public sealed class FoldingBarrier : ArmBarrier
         SpawnScore(0);
         Pulse(_lamp);
 
-        static void Pulse(StageObject part) => part.PlayAction(Scale.Create(part, ZoomDiagram, ZoomDuration));
+        static void Pulse(StageObject part) => part.PlayAction(Scale.Create(part, _zoomDiagram, ZoomDuration));
     }
 
     private void ShowLength()

@@ -10,7 +10,7 @@ public sealed class ObstacleNxM : EntityGroup
 {
     private const float DamagedTime = 0.5f;
 
-    private static readonly Kind[] Kinds =
+    private static readonly Kind[] _kinds =
     [
         new(EntityType.Obstacle1x2, 1, 2, MaxLevel: 2, Configs.Obstacle1x2Score, "fixtures/pipes",
             static isHorizontal => EffectFactory.Instance.GetObstacle1x2Damaged(isHorizontal)),
@@ -20,7 +20,7 @@ public sealed class ObstacleNxM : EntityGroup
             static _ => EffectFactory.Instance.RoadBlockDamaged),
     ];
 
-    private Kind _kind = Kinds[0];
+    private Kind _kind = _kinds[0];
     private bool _isHorizontal;
     private int _damageId = -1;
     private ActionBehaviour? _damagedAction;
@@ -43,7 +43,7 @@ public sealed class ObstacleNxM : EntityGroup
     /// <param name="isHorizontal">Along a row; else along a column.</param>
     public void Construct(EntityType type, bool isHorizontal)
     {
-        (_kind, _isHorizontal) = (Array.Find(Kinds, kind => kind.Type == type)!, isHorizontal);
+        (_kind, _isHorizontal) = (Array.Find(_kinds, kind => kind.Type == type)!, isHorizontal);
         Level = _kind.MaxLevel;
         UpdateSprite();
     }

@@ -11,7 +11,7 @@ public sealed class HelipadController : PadController
     private const float SetDownTime = 0.6f;
 
     /// <summary>Where the helicopter's object stands when its skids are in the middle of the pad.</summary>
-    private static readonly Vector3 LandingOffset = new(0.23f, -0.32f, 0);
+    private static readonly Vector3 _landingOffset = new(0.23f, -0.32f, 0);
 
     public override EntityType PadType => EntityType.Helipad;
 
@@ -23,7 +23,7 @@ public sealed class HelipadController : PadController
     {
         SoundManager.PlaySound("HelicopterFly", loop: true);
         Vector3 pad = Pad.Transform.Position;
-        Vector3 end = pad + LandingOffset with { X = LandingOffset.X * (IsLeft ? 1 : -1) };
+        Vector3 end = pad + _landingOffset with { X = _landingOffset.X * (IsLeft ? 1 : -1) };
         Bounds view = Context.MainCamera!.Bounds;
         StageObject helicopter = EntityFactory.Instance.Helicopter.Create(Board.Transform);
         helicopter.Transform.Position = new Vector3(IsLeft ? view.Left - StartOffsetX : view.Right + StartOffsetX, pad.Y + StartOffsetY, 0);

@@ -10,8 +10,8 @@ public sealed class RadarBeam : Component
     private const float Width = 0.09f;
     private const int Order = 101;
 
-    private static readonly Color StartColor = Color.Parse("#e6fbff");
-    private static readonly Color EndColor = Color.Parse("#5cd6ff");
+    private static readonly Color _startColor = Color.Parse("#e6fbff");
+    private static readonly Color _endColor = Color.Parse("#5cd6ff");
 
     private readonly Vector2[] _points = new Vector2[PointCount];
     private RadarDish _start = null!;
@@ -25,7 +25,7 @@ public sealed class RadarBeam : Component
         (_start, _end) = (start, end);
         _line = Object.Add<LineRenderer>(static line =>
         {
-            (line.StartWidth, line.EndWidth, line.StartColor, line.EndColor) = (Width, Width, StartColor, EndColor);
+            (line.StartWidth, line.EndWidth, line.StartColor, line.EndColor) = (Width, Width, _startColor, _endColor);
             (line.SortingLayer, line.SortingOrder) = (SortingLayer.Effect, Order);
         });
         Hide();

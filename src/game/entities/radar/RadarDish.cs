@@ -11,7 +11,7 @@ public sealed class RadarDish : Component
     private const float SoundStep = 0.5f;
 
     /// <summary>The pictures of a turn, with where a beam begins at each. The second half is the first one mirrored.</summary>
-    private static readonly (int Picture, Vector2 BeamPoint)[] Frames =
+    private static readonly (int Picture, Vector2 BeamPoint)[] _frames =
         [(1, new(0, -0.03f)), (2, new(0.13f, -0.02f)), (3, new(0.21f, 0.03f)), (4, new(0.21f, 0.08f)), (5, new(0.13f, 0.12f)), (6, new(0, 0.24f))];
 
     private int _frame;
@@ -33,8 +33,8 @@ public sealed class RadarDish : Component
     {
         get
         {
-            bool isMirrored = _frame >= Frames.Length;
-            (int picture, Vector2 point) = Frames[isMirrored ? FrameCount - _frame : _frame];
+            bool isMirrored = _frame >= _frames.Length;
+            (int picture, Vector2 point) = _frames[isMirrored ? FrameCount - _frame : _frame];
             return (picture, point, isMirrored);
         }
     }

@@ -9,7 +9,7 @@ public sealed class Carriage : Entity
     private const float MaxRest = 10;
 
     /// <summary>Where the chimney ends, in the pictures of a cell.</summary>
-    private static readonly Vector2[] Chimneys = [new(26, 0), new(55, -12), new(84, 0), new(55, 8)];
+    private static readonly Vector2[] _chimneys = [new(26, 0), new(55, -12), new(84, 0), new(55, 8)];
 
     private Train _train = null!;
     private int _index;
@@ -57,7 +57,7 @@ public sealed class Carriage : Entity
             return;
         _direction = direction;
         Body.GetChild("Picture")!.Get<SpriteRenderer>().SetSprite(IsHead ? _train.Kind.Heads : _train.Kind.Carriages, direction);
-        _funnel?.Transform.LocalPosition = EntityFactory.InCell(Chimneys[(int)direction]) - EntityFactory.Feet;
+        _funnel?.Transform.LocalPosition = EntityFactory.InCell(_chimneys[(int)direction]) - EntityFactory.Feet;
     }
 
     /// <summary>Stands and puffs.</summary>

@@ -7,7 +7,7 @@ public sealed class RaceCar : GoalVehicle
 {
     private const float SoundStep = 0.5f;
 
-    private static readonly TrackPicture Road = new(
+    private static readonly TrackPicture _road = new(
         "vehicles/race-road-straight", "vehicles/race-road-corner", "vehicles/race-road-start", "vehicles/race-road-end");
 
     private static readonly List<RaceCar> _raceCars = [];
@@ -35,7 +35,7 @@ public sealed class RaceCar : GoalVehicle
     {
         _track = new Track(Board, path);
         _index = _track.IndexOf(Row, Column);
-        Road.Draw(Board, _track);
+        _road.Draw(Board, _track);
         SetDirection(_track.GetDirection(_index));
         if (EntityStatics.AddStatic(Type, Clear))
             Board.SetCheckTargets(TryMoveAll);

@@ -6,9 +6,9 @@ namespace Tesmer;
 public sealed record RailKind(
     EntityType Type, int Score, float MoveSpeed, bool HasFunnel, TrackPicture Rails, TrackPicture Highlights)
 {
-    private static readonly RailKind Train = Create(EntityType.Train, Configs.TrainScore, MainGameConfig.TrainSpeed, hasFunnel: true, "train", "rail");
+    private static readonly RailKind _train = Create(EntityType.Train, Configs.TrainScore, MainGameConfig.TrainSpeed, hasFunnel: true, "train", "rail");
 
-    private static readonly RailKind Tram = Create(EntityType.Tram, Configs.TramScore, MainGameConfig.TramSpeed, hasFunnel: false, "tram", "track");
+    private static readonly RailKind _tram = Create(EntityType.Tram, Configs.TramScore, MainGameConfig.TramSpeed, hasFunnel: false, "tram", "track");
 
     /// <summary>Those of this kind that are still on the board.</summary>
     public List<Train> Trains { get; } = [];
@@ -17,7 +17,7 @@ public sealed record RailKind(
 
     public TripleSprite Carriages => Type == EntityType.Tram ? EntityFactory.Instance.TramCarriages : EntityFactory.Instance.TrainCarriages;
 
-    public static RailKind Get(EntityType type) => type == EntityType.Tram ? Tram : Train;
+    public static RailKind Get(EntityType type) => type == EntityType.Tram ? _tram : _train;
 
     private static RailKind Create(EntityType type, int score, float speed, bool hasFunnel, string name, string rail) => new(
         type, score, speed, hasFunnel,

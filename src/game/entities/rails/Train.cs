@@ -14,7 +14,7 @@ public sealed class Train : ITapListener
     private const float HighlightScale = 1.4f;
     private const float HighlightTime = 0.1f;
 
-    private static readonly DelayLoopData HighlightSteps = new(0.1f, 0.9f, 0.02f);
+    private static readonly DelayLoopData _highlightSteps = new(0.1f, 0.9f, 0.02f);
 
     private readonly List<Carriage> _carriages = [];
     private readonly Board _board;
@@ -96,7 +96,7 @@ public sealed class Train : ITapListener
     private void Highlight(Callback callback)
     {
         SoundManager.PlaySound("HighlightRailroad", loop: true);
-        Game.PlayAction(DelayCallFuncLoop.Create(HighlightSteps, _track.Cells.Count, i =>
+        Game.PlayAction(DelayCallFuncLoop.Create(_highlightSteps, _track.Cells.Count, i =>
         {
             StageObject light = new("Light", _board.Transform);
             Kind.Highlights.Lay(light, _board, _track, i);

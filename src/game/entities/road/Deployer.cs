@@ -8,8 +8,8 @@ public sealed class Deployer : Entity
     private const float IdleDuration = 0.25f;
     private const int PressedOrder = 99;
 
-    private static readonly FloatDiagram IdleDiagram = new(0, 1, 0.5f, 1.5f, 1, 1);
-    private static readonly Vector3 PressedPosition = new(0, -0.05f, 0);
+    private static readonly FloatDiagram _idleDiagram = new(0, 1, 0.5f, 1.5f, 1, 1);
+    private static readonly Vector3 _pressedPosition = new(0, -0.05f, 0);
 
     private Direction _direction = Direction.None;
 
@@ -40,7 +40,7 @@ public sealed class Deployer : Entity
         if (Cell is not { } cell || cell.HasObject())
             return;
         StageObject arrow = Object.GetChild("Arrow")!;
-        arrow.PlayAction(Scale.Create(arrow, IdleDiagram, IdleDuration));
+        arrow.PlayAction(Scale.Create(arrow, _idleDiagram, IdleDuration));
     }
 
     /// <summary>The player's finger is on it.</summary>
@@ -56,7 +56,7 @@ public sealed class Deployer : Entity
         Object.GetChild("Pad")!.Get<SpriteRenderer>()!.Sprite = Stage.Pictures.Get("board/deployer-pad" + suffix);
         SpriteRenderer arrow = Object.GetChild("Arrow")!.Get<SpriteRenderer>()!;
         arrow.Sprite = Stage.Pictures.Get("board/deployer-arrow" + suffix);
-        arrow.Transform.LocalPosition = isPressed ? PressedPosition : default;
+        arrow.Transform.LocalPosition = isPressed ? _pressedPosition : default;
         // The lane lights up below the finger, not over it.
         SetSortingOrder(isPressed ? PressedOrder : SortingOrders.GetObjectBelow(Row));
     }

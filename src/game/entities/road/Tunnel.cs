@@ -8,7 +8,7 @@ public sealed class Tunnel : Entity, IMoveBlocker
     /// <summary>Ends that lead into one another: further on, nobody looks.</summary>
     private const int MaxDepth = 8;
 
-    private static readonly string[] Lights = ["orange", "turquoise", "pink", "white", "lilac", "navy"];
+    private static readonly string[] _lights = ["orange", "turquoise", "pink", "white", "lilac", "navy"];
 
     private static int _linkCount;
     private static int _depth;
@@ -52,7 +52,7 @@ public sealed class Tunnel : Entity, IMoveBlocker
     public void Link(Tunnel other)
     {
         (_other, other._other) = (other, this);
-        Sprite light = Stage.Pictures.Get($"fixtures/tunnel-light-{Lights[_linkCount++ % Lights.Length]}");
+        Sprite light = Stage.Pictures.Get($"fixtures/tunnel-light-{_lights[_linkCount++ % _lights.Length]}");
         foreach (Tunnel end in (ReadOnlySpan<Tunnel>)[this, other])
             end.Object.GetChild("Light")!.Get<SpriteRenderer>()!.Sprite = light;
     }

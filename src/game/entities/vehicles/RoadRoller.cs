@@ -14,7 +14,7 @@ public sealed class RoadRoller : Entity
     private static readonly List<RoadRoller> _roadRollers = [];
 
     /// <summary>The ways in which they go, one after another.</summary>
-    private static readonly Direction[] Ways = [Direction.Down, Direction.Left, Direction.Up, Direction.Right];
+    private static readonly Direction[] _ways = [Direction.Down, Direction.Left, Direction.Up, Direction.Right];
 
     private Direction _direction = Direction.None;
 
@@ -35,12 +35,12 @@ public sealed class RoadRoller : Entity
     /// <summary>All that head one way start together, the foremost first: it makes room for the next.</summary>
     private static void TryMoveAll(List<RoadRoller> left, int way, Callback callback)
     {
-        if (way == Ways.Length)
+        if (way == _ways.Length)
         {
             callback();
             return;
         }
-        Direction direction = Ways[way];
+        Direction direction = _ways[way];
         Vector3 ahead = direction.GetDeltaPosition(1);
         RoadRoller[] group = [.. left.Where(roller => roller._direction == direction)
             .OrderByDescending(roller => roller.Cell!.Column * ahead.X - roller.Cell.Row * ahead.Y)

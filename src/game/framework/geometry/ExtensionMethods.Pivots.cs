@@ -2,14 +2,14 @@ namespace Tesmer;
 
 public static partial class ExtensionMethods
 {
-    private static readonly float[] AnchorXs = [0.5f, 0, 0.5f, 1, 0, 1, 0, 0.5f, 1];
-    private static readonly float[] AnchorYs = [0.5f, 1, 1, 1, 0.5f, 0.5f, 0, 0, 0];
+    private static readonly float[] _anchorXs = [0.5f, 0, 0.5f, 1, 0, 1, 0, 0.5f, 1];
+    private static readonly float[] _anchorYs = [0.5f, 1, 1, 1, 0.5f, 0.5f, 0, 0, 0];
 
     /// <summary>0 at the left edge, 1 at the right one.</summary>
-    public static float GetAnchorX(this Pivot pivot) => AnchorXs[(int)pivot];
+    public static float GetAnchorX(this Pivot pivot) => _anchorXs[(int)pivot];
 
     /// <summary>0 at the lower edge, 1 at the upper one.</summary>
-    public static float GetAnchorY(this Pivot pivot) => AnchorYs[(int)pivot];
+    public static float GetAnchorY(this Pivot pivot) => _anchorYs[(int)pivot];
 
     /// <summary>The left edge of a box whose pivot lies at 0.</summary>
     public static float GetLeft(this Pivot pivot, float width) => -pivot.GetAnchorX() * width;

@@ -10,7 +10,7 @@ namespace Tesmer;
 internal static class AssetText
 {
     /// <summary>How a part is read that is one word; none when the word doesn't say it.</summary>
-    private static readonly Dictionary<Type, Func<string, object?>> Words = new()
+    private static readonly Dictionary<Type, Func<string, object?>> _words = new()
     {
         [typeof(string)] = word => word,
         [typeof(bool)] = word => bool.TryParse(word, out bool value) ? value : null,
@@ -74,14 +74,14 @@ internal static class AssetText
 
     private static object Make(Type type, Queue<string> parts)
     {
-        if (!type.IsEnum && !Words.ContainsKey(type))
+        if (!type.IsEnum && !_words.ContainsKey(type))
         {
             ConstructorInfo constructor = type.GetConstructors().MaxBy(known => known.GetParameters().Length)!;
             return constructor.Invoke(Array.ConvertAll(constructor.GetParameters(), part => Make(part.ParameterType, parts)));
         }
         if (!parts.TryDequeue(out string? word))
             throw new FormatException($"a {NameOf(type)} is missing");
-        object? value = type.IsEnum ? Enum.IsDefined(type, word) ? Enum.Parse(type, word) : null : Words[type](word);
+        object? value = type.IsEnum ? Enum.IsDefined(type, word) ? Enum.Parse(type, word) : null : _words[type](word);
         return value ?? throw new FormatException($"'{word}' is no {NameOf(type)}");
     }
 

@@ -9,7 +9,7 @@ public static class ManaController
     private const float EndScale = 1.2f;
     private const float PulseSpeed = 2;
 
-    private static readonly DelayLoopData Steps = new(0.15f, 0.9f, 0.05f);
+    private static readonly DelayLoopData _steps = new(0.15f, 0.9f, 0.05f);
     private static readonly List<StageObject> _bubbles = [];
 
     static ManaController() => Stage.Closed += _bubbles.Clear;
@@ -54,7 +54,7 @@ public static class ManaController
             return;
         }
         garage.AddMana(bubbles.Length);
-        Game.PlayAction(DelayCallFuncLoop.Create(Steps, bubbles.Length, i =>
+        Game.PlayAction(DelayCallFuncLoop.Create(_steps, bubbles.Length, i =>
         {
             Vector3 place = bubbles[i].Transform.Position;
             bubbles[i].Destroy();

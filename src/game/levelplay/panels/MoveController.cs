@@ -32,7 +32,7 @@ public sealed class MoveController : Component, IShowMoves
     private const float CountingScale = 1.5f, CountingTime = 0.2f;
 
     /// <summary>The card's field by the colour of the car on it.</summary>
-    private static readonly string[] Fields = ["screen/slot-gray", "screen/slot-red", "screen/slot-green", "screen/slot-blue", "screen/slot-yellow", "screen/slot-purple"];
+    private static readonly string[] _fields = ["screen/slot-gray", "screen/slot-red", "screen/slot-green", "screen/slot-blue", "screen/slot-yellow", "screen/slot-purple"];
 
     private static readonly Color _warningColor = Color.Parse("#d7303e");
 
@@ -217,7 +217,7 @@ public sealed class MoveController : Component, IShowMoves
         EffectHelper.Create(EffectFactory.Instance.HighlightSpecialCar, CarPosition);
     }
 
-    private void ShowField(CarType car) => _field.Sprite = Stage.Pictures.Get(Fields[1 + (int)(car switch
+    private void ShowField(CarType car) => _field.Sprite = Stage.Pictures.Get(_fields[1 + (int)(car switch
     {
         CarType.Joker => EntityColor.Purple,
         CarType.Clown => EntityColor.Blue,

@@ -6,7 +6,7 @@ namespace Tesmer;
 /// </summary>
 public static class BoardScript
 {
-    private static readonly Dictionary<string, CarType> Cars = new()
+    private static readonly Dictionary<string, CarType> _cars = new()
     {
         ["red"] = CarType.RedCar,
         ["green"] = CarType.GreenCar,
@@ -19,7 +19,7 @@ public static class BoardScript
     };
 
     /// <summary>What can be sent.</summary>
-    public static IReadOnlyList<string> CarNames { get; } = [.. Cars.Keys];
+    public static IReadOnlyList<string> CarNames { get; } = [.. _cars.Keys];
 
     /// <summary>Writes a block for the board as it was loaded, and one for each turn. Stops when the level is over.</summary>
     /// <exception cref="FormatException">A line is wrong; the message names it.</exception>
@@ -73,8 +73,8 @@ public static class BoardScript
             throw new FormatException($"line {number.ToText()}: '{line}' is no command: write deploy ROW COLUMN CAR");
         if (!int.TryParse(row, out int atRow) || !int.TryParse(column, out int atColumn))
             throw new FormatException($"line {number.ToText()}: '{row} {column}' is no place: write two numbers");
-        if (!Cars.TryGetValue(car, out CarType type))
-            throw new FormatException($"line {number.ToText()}: there is no car '{car}': write {string.Join(", ", Cars.Keys)}");
+        if (!_cars.TryGetValue(car, out CarType type))
+            throw new FormatException($"line {number.ToText()}: there is no car '{car}': write {string.Join(", ", _cars.Keys)}");
         return (atRow, atColumn, type);
     }
 }

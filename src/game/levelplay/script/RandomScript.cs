@@ -11,15 +11,15 @@ public sealed class RandomScript(int seed)
     /// <summary>Few colours meet more often.</summary>
     private const int ColorCount = 3;
 
-    private static readonly Thing[] Grounds = [new(30, ""), new(3, "1"), new(2, "2")];
+    private static readonly Thing[] _grounds = [new(30, ""), new(3, "1"), new(2, "2")];
 
-    private static readonly Thing[] Roads =
+    private static readonly Thing[] _roads =
     [
         new(240, ""), new(40, "21_D"), new(10, "22_D"), new(5, "28_D"), new(5, "27_c"),
         new(2, "23"), new(2, "24"), new(2, "30"), new(2, "31"), new(3, "25"), new(1, "25_0"),
     ];
 
-    private static readonly Thing[] Objects =
+    private static readonly Thing[] _objects =
     [
         new(100, ""), new(80, "42_D_C"), new(4, "42_D_0"),
         new(4, "42_D_C,82_L"), new(2, "42_D_C,86"), new(3, "42_D_C,81"), new(3, "42_D_C,87"),
@@ -33,12 +33,12 @@ public sealed class RandomScript(int seed)
     ];
 
     /// <summary>What covers more than one cell.</summary>
-    private static readonly (string Text, int Rows, int Columns)[] LargeThings =
+    private static readonly (string Text, int Rows, int Columns)[] _largeThings =
         [("115_1", 1, 2), ("115_0", 2, 1), ("75_1", 1, 3), ("75_0", 3, 1), ("101", 2, 2), ("3", 2, 2), ("5_0", 2, 3), ("5_1", 3, 2),
         ("4_4_1", 1, 4), ("4_3_0", 3, 1), ("6_3_4", 1, 4), ("6_2_3", 3, 1), ("7_1_3", 2, 3), ("26_3_3_1", 3, 3), ("26_2_4_0", 4, 2),
         ("76_3", 1, 2), ("76_1", 1, 2), ("76_2", 2, 1), ("76_4", 2, 1), ("63", 2, 2), ("67_1", 3, 1), ("67_2", 1, 3), ("8_0", 2, 3), ("8_1", 3, 2), ("107_6", 2, 2), ("113_1_2_3_1", 2, 2)];
 
-    private static readonly TargetType[] Goals =
+    private static readonly TargetType[] _goals =
     [
         TargetType.None, TargetType.ClearSnow, TargetType.PlantGrass, TargetType.HelpHelicopter, TargetType.HelpAmbulance,
         TargetType.CollectFlowerpot, TargetType.CollectBox, TargetType.CollectSculpture, TargetType.HelpRadarTruck, TargetType.HelpPlane, TargetType.CollectTire,
@@ -50,7 +50,7 @@ public sealed class RandomScript(int seed)
     public string[] Create(int moves)
     {
         string?[,] cells = CreateCells();
-        TargetType goal = Goals[_random.Next(Goals.Length)];
+        TargetType goal = _goals[_random.Next(_goals.Length)];
         var level = new LevelData { TargetType = goal, TargetCount = 99, MoveCount = moves, CarRates = [1, 1, 1, 1, 1], Cells = cells! };
         Point[] pads = [.. FindPads(cells)];
         var lines = new List<string> { level.Serialize() };
@@ -79,14 +79,14 @@ public sealed class RandomScript(int seed)
         if (_random.Next(2) == 0)
             Surround(cells);
         for (int i = cells.Length / 25; i > 0; i--)
-            Place(LargeThings[_random.Next(LargeThings.Length)], cells);
+            Place(_largeThings[_random.Next(_largeThings.Length)], cells);
         if (_random.Next(4) == 0)
             PlaceTunnel(cells);
         for (int row = 0; row < cells.GetLength(0); row++)
             for (int column = 0; column < cells.GetLength(1); column++)
                 cells[row, column] ??= _random.Next(14) == 0
                     ? LevelData.NullCell
-                    : string.Join(LevelData.EntitySeparator, new[] { Pick(Grounds), Pick(Roads), Pick(Objects) }.Where(text => text != ""));
+                    : string.Join(LevelData.EntitySeparator, new[] { Pick(_grounds), Pick(_roads), Pick(_objects) }.Where(text => text != ""));
         return cells;
     }
 

@@ -8,7 +8,7 @@ namespace Tesmer;
 /// </summary>
 public sealed class Layout
 {
-    private static readonly Library<Layout> Known = new(static name => Read(name, Assets.Text($"layouts/{name}.tsv")));
+    private static readonly Library<Layout> _known = new(static name => Read(name, Assets.Text($"layouts/{name}.tsv")));
 
     private Layout(string name, List<LayoutElementData> elements) => (Name, Elements) = (name, elements);
 
@@ -22,10 +22,10 @@ public sealed class Layout
 
     /// <summary>The table of a name, read once.</summary>
     /// <exception cref="FormatException">A line can't be read; the message names file and line.</exception>
-    public static Layout Get(string name) => Known.Get(name);
+    public static Layout Get(string name) => _known.Get(name);
 
     /// <summary>Reads all tables in the background.</summary>
-    public static void ReadAhead() => Known.ReadAhead(Names);
+    public static void ReadAhead() => _known.ReadAhead(Names);
 
     /// <summary>Builds the screen below a parent that is as large as the view.</summary>
     public LayoutView Build(Transform parent) => new(this, new StageObject(Name, parent), isPopup: false);

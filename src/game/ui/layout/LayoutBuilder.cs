@@ -4,7 +4,7 @@ namespace Tesmer;
 internal static class LayoutBuilder
 {
     /// <summary>The screen for which the tables are drawn; taller views keep its middle, or an edge where the style says "top" or "bottom".</summary>
-    private static readonly Vector2 Screen = new(1080, 1920);
+    private static readonly Vector2 _screen = new(1080, 1920);
 
     /// <summary>Words of the style that bring an element to life, and what they add to it. The number behind the word goes along.</summary>
     private static readonly (string Word, Action<StageObject, float> Add)[] _styles =
@@ -23,7 +23,7 @@ internal static class LayoutBuilder
     private const float RowMargin = 32;
 
     /// <summary>What is as large as the screen covers all that can be seen, however large the window is.</summary>
-    public static bool Covers(LayoutElementData element) => element.Size == Screen && !element.IsText;
+    public static bool Covers(LayoutElementData element) => element.Size == _screen && !element.IsText;
 
     /// <param name="outer">The element in which it lies, or none.</param>
     public static StageObject Build(LayoutElementData element, LayoutElementData? outer, Transform parent)
@@ -53,7 +53,7 @@ internal static class LayoutBuilder
         rect.Size = element.Size;
         rect.Transform.LocalRotation = -element.Turned;
         float edge = outer != null ? 0 : element.Has("top") ? 1 : element.Has("bottom") ? -1 : 0;
-        Vector2 origin = outer?.Place ?? new Vector2(Screen.X / 2, Screen.Y / 2 * (1 - edge));
+        Vector2 origin = outer?.Place ?? new Vector2(_screen.X / 2, _screen.Y / 2 * (1 - edge));
         rect.Anchor(new Vector2(0.5f, 0.5f + edge / 2));
         rect.AnchoredPosition = new Vector2(element.Place.X - origin.X, origin.Y - element.Place.Y);
     }

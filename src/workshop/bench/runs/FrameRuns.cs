@@ -13,7 +13,7 @@ internal static class FrameRuns
     /// <summary>Forty cars above a free road: the first car that is sent sets them all going.</summary>
     private const int Rows = 5, Columns = 8, Road = 5;
 
-    private static readonly (string Name, Action<Recorder> Run)[] All =
+    private static readonly (string Name, Action<Recorder> Run)[] _all =
     [
         ("level", static recorder => PlayLevel(recorder, LevelData.LoadSaga(12)!)),
         ("win", static recorder => PlayLevel(recorder, EasyLevel())),
@@ -26,8 +26,8 @@ internal static class FrameRuns
     public static int Run(Arguments arguments)
     {
         string name = arguments.Next() ?? "";
-        if (All.FirstOrDefault(run => run.Name == name).Run is not { } run)
-            throw new UsageException($"there is no run '{name}': {string.Join(", ", All.Select(run => run.Name))}");
+        if (_all.FirstOrDefault(run => run.Name == name).Run is not { } run)
+            throw new UsageException($"there is no run '{name}': {string.Join(", ", _all.Select(run => run.Name))}");
         Stage.Open(seed: 1);
         using var recorder = new Recorder();
         Stage.Sound.Connect();

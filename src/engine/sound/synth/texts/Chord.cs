@@ -4,7 +4,7 @@ namespace TootleTown.Engine.Synthesis;
 internal sealed class Chord
 {
     /// <summary>The first, third, fifth and, where there is one, seventh note of each kind of chord.</summary>
-    private static readonly Dictionary<string, int[]> Kinds = new()
+    private static readonly Dictionary<string, int[]> _kinds = new()
     {
         [""] = [0, 4, 7],
         ["m"] = [0, 3, 7],
@@ -26,7 +26,7 @@ internal sealed class Chord
         string[] parts = symbol.Split('/');
         (_root, string kind) = Pitch.Letter(parts[0]);
         _bass = parts.Length > 1 ? Pitch.Letter(parts[1]).Semitones : _root;
-        _tones = Kinds.TryGetValue(kind, out int[]? tones) ? tones : throw new FormatException($"unknown chord '{symbol}'");
+        _tones = _kinds.TryGetValue(kind, out int[]? tones) ? tones : throw new FormatException($"unknown chord '{symbol}'");
     }
 
     /// <summary>The n-th chord note from the given pitch upwards: parts that count like this move as little as they can.</summary>

@@ -9,7 +9,7 @@ internal static class Pitch
     private const string Octave = "C-D-EF-G-A-B";
 
     /// <summary>The scale of the town: F major without its two restless notes. Any of these notes fits any other.</summary>
-    private static readonly int[] TownScale = [0, 2, 5, 7, 9];
+    private static readonly int[] _townScale = [0, 2, 5, 7, 9];
 
     public static double FromHertz(double hertz) => 69 + 12 * Math.Log2(hertz / 440);
 
@@ -35,7 +35,7 @@ internal static class Pitch
         return (semitones + sign, text[(sign == 0 ? 1 : 2)..]);
     }
 
-    public static bool IsTown(int semitones) => TownScale.Contains(semitones % 12);
+    public static bool IsTown(int semitones) => _townScale.Contains(semitones % 12);
 
     /// <summary>Climbs the town's scale by whole steps. A note outside the scale climbs from the scale note below it.</summary>
     public static int Climb(int semitones, int steps)
@@ -43,8 +43,8 @@ internal static class Pitch
         if (steps == 0)
             return semitones;
 
-        int index = Array.FindLastIndex(TownScale, note => note <= semitones % 12) + steps;
-        int octaves = (int)Math.Floor(index / (double)TownScale.Length);
-        return 12 * (semitones / 12 + octaves) + TownScale[index - octaves * TownScale.Length];
+        int index = Array.FindLastIndex(_townScale, note => note <= semitones % 12) + steps;
+        int octaves = (int)Math.Floor(index / (double)_townScale.Length);
+        return 12 * (semitones / 12 + octaves) + _townScale[index - octaves * _townScale.Length];
     }
 }

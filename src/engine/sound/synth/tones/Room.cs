@@ -15,11 +15,11 @@ internal sealed class Room
     private readonly Smear[] _smears = [new(113), new(241), new(397)];
 
     /// <summary>Lengths without common factors, so that no echo falls on another.</summary>
-    private static readonly int[] Lengths = [1031, 1327, 1523, 1871, 2153, 2503, 2903, 3299];
+    private static readonly int[] _lengths = [1031, 1327, 1523, 1871, 2153, 2503, 2903, 3299];
 
-    private readonly float[][] _echoes = [.. Lengths.Select(length => new float[length + Block])];
-    private readonly float[] _last = new float[Lengths.Length];
-    private readonly float[][] _heard = [.. Lengths.Select(_ => new float[Block])];
+    private readonly float[][] _echoes = [.. _lengths.Select(length => new float[length + Block])];
+    private readonly float[] _last = new float[_lengths.Length];
+    private readonly float[][] _heard = [.. _lengths.Select(_ => new float[Block])];
 
     /// <summary>Adds the room's answer to <paramref name="source"/> to both ears.</summary>
     public void Run(ReadOnlySpan<float> source, float[] left, float[] right)
@@ -32,14 +32,14 @@ internal sealed class Room
                 smear.Run(smeared);
 
             var sum = new float[count];
-            for (int line = 0; line < Lengths.Length; line++)
+            for (int line = 0; line < _lengths.Length; line++)
             {
                 Listen(line, count);
                 Mix.Add(sum, _heard[line].AsSpan(0, count), 1, 0);
                 Mix.Add(line % 2 == 0 ? left : right, _heard[line].AsSpan(0, count), line % 4 < 2 ? 1 : -1, start);
             }
 
-            for (int line = 0; line < Lengths.Length; line++)
+            for (int line = 0; line < _lengths.Length; line++)
                 Answer(line, smeared, sum);
         }
     }
@@ -65,11 +65,11 @@ internal sealed class Room
     {
         float[] echoes = _echoes[line];
         ReadOnlySpan<float> heard = _heard[line].AsSpan(0, source.Length);
-        Span<float> next = echoes.AsSpan(Lengths[line], source.Length);
-        float keep = (float)Math.Pow(0.001, Lengths[line] / (Fade * Recording.Rate));
+        Span<float> next = echoes.AsSpan(_lengths[line], source.Length);
+        float keep = (float)Math.Pow(0.001, _lengths[line] / (Fade * Recording.Rate));
         for (int i = 0; i < next.Length; i++)
             next[i] = source[i] + keep * (heard[i] - 0.25f * sum[i]);
-        Array.Copy(echoes, source.Length, echoes, 0, Lengths[line]);
+        Array.Copy(echoes, source.Length, echoes, 0, _lengths[line]);
     }
 
     /// <summary>Lets every tone pass at the same strength, but not at the same time.</summary>

@@ -207,7 +207,7 @@ internal static class EntityKinds
     private static Tunnel MakeTunnel(Place place)
     {
         (Direction direction, int row, int column) = LevelData.GetDirectionLinkCell(place.Numbers);
-        Tunnel tunnel = Make<Tunnel>(place, EntityFactory.Instance.Tunnel, tunnel => tunnel.Construct(direction));
+        Tunnel tunnel = Make<Tunnel>(place, EntityFactory.Instance.Tunnel, tunnel => tunnel.Construct(direction, (row, column)));
         if (place.Board.GetCell(row, column)?.GetEntity(EntityType.Tunnel) is Tunnel other && other != tunnel)
             tunnel.Link(other);
         return tunnel;

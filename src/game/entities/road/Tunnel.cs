@@ -15,6 +15,7 @@ public sealed class Tunnel : Entity, IMoveBlocker
 
     private readonly List<Vehicle> _carriedVehicles = [];
     private Direction _direction = Direction.None;
+    private (int Row, int Column) _otherPlace;
     private Tunnel? _other;
 
     public override EntityType Type => EntityType.Tunnel;
@@ -31,9 +32,10 @@ public sealed class Tunnel : Entity, IMoveBlocker
 
     public bool IsDisableMatching => false;
 
-    public void Construct(Direction direction)
+    /// <param name="otherPlace">Where the level has its other end.</param>
+    public void Construct(Direction direction, (int Row, int Column) otherPlace)
     {
-        _direction = direction;
+        (_direction, _otherPlace) = (direction, otherPlace);
         string view = direction.IsHorizontal() ? "side" : direction == Direction.Up ? "up" : "down";
         Show("Ground", $"fixtures/tunnel-ground-{view}");
         Show("Roof", $"fixtures/tunnel-roof-{view}");
@@ -57,7 +59,7 @@ public sealed class Tunnel : Entity, IMoveBlocker
             end.Object.GetChild("Light")!.Get<SpriteRenderer>()!.Sprite = light;
     }
 
-    public override string Serialize() => LevelData.Serialize(Type, _direction.ToId(), _other?.Row ?? Row, _other?.Column ?? Column);
+    public override string Serialize() => LevelData.Serialize(Type, _direction.ToId(), _otherPlace.Row, _otherPlace.Column);
 
     /// <summary>The ground lies under the cars, the roof over them.</summary>
     public override void SetSortingOrder(int order)
@@ -104,6 +106,12 @@ public sealed class Tunnel : Entity, IMoveBlocker
     private void Release(Vehicle vehicle, Callback callback)
     {
         vehicle.Object.SetActive(true);
+        // A police car may have hit it in the dark.
+        if (vehicle.Cell == null)
+        {
+            callback();
+            return;
+        }
         vehicle.TeleportTo(Cell!, ExitDirection);
         if (!vehicle.TryMove(ExitDirection, 0, callback))
             callback();

@@ -3,28 +3,8 @@ using Tesmer;
 
 namespace TootleTown.Tests.Game.UI;
 
-public sealed class PopupTests : GameTest
+public sealed class PopupTests : PopupTest
 {
-    private readonly List<string> _heard = [];
-
-    public PopupTests()
-    {
-        new StageObject("camera").Add<Camera>();
-        GameStart.Load();
-    }
-
-    /// <summary>A store that answers when the test wants it to.</summary>
-    private sealed class SlowStore : IStore
-    {
-        public Action<string?> Answer { get; private set; } = null!;
-
-        public string? PriceOf(string product) => null;
-
-        public void Buy(string product, Action<string?> then) => Answer = then;
-    }
-
-    private Callback Hear(string what) => () => _heard.Add(what);
-
     private static void Tap(StageObject target, int times = 1)
     {
         Vector3 place = target.Transform.Position;
@@ -39,13 +19,6 @@ public sealed class PopupTests : GameTest
 
     private static StageObject Element<T>(string name) where T : class => PoolManager.Instance.GetInstance(typeof(T))!.View[name];
 
-    /// <summary>Waits until the present has opened, and takes what was in it.</summary>
-    private static void ClaimReward()
-    {
-        Pass(32);
-        Press(Key.Return);
-    }
-
     private void Ask(string name) =>
         PanelHelper.ShowPopupConfirmOption(name, "", Hear(name + " no"), Hear(name + " yes"), "no", "yes", Hear(name + " closed"));
 
@@ -54,17 +27,17 @@ public sealed class PopupTests : GameTest
     [Fact]
     public void OpeningAndClosingTellInOrder()
     {
-        PopupHelper.OnAnyPopupOpen += type => _heard.Add("any opens");
-        PopupHelper.OnAnyPopupClose += type => _heard.Add("any gone");
-        PopupHelper.AddOpenPopupListner(typeof(IPopupConfirm), type => _heard.Add("opens"));
-        PopupHelper.AddClosePopupListner(typeof(IPopupConfirm), type => _heard.Add("gone"));
+        PopupHelper.OnAnyPopupOpen += type => Heard.Add("any opens");
+        PopupHelper.OnAnyPopupClose += type => Heard.Add("any gone");
+        PopupHelper.AddOpenPopupListner(typeof(IPopupConfirm), type => Heard.Add("opens"));
+        PopupHelper.AddClosePopupListner(typeof(IPopupConfirm), type => Heard.Add("gone"));
         Say("a");
         Assert.True(Stage.Pointers.Locked);
         Pass(8);
         Assert.False(Stage.Pointers.Locked);
         PanelHelper.ClosePopup<IPopupConfirm>();
         Pass(8);
-        Assert.Equal(["opens", "any opens", "any gone", "a closed", "gone"], _heard);
+        Assert.Equal(["opens", "any opens", "any gone", "a closed", "gone"], Heard);
         Assert.False(PoolManager.Instance.GetInstance(typeof(IPopupConfirm))!.Object.ActiveSelf);
     }
 
@@ -76,13 +49,13 @@ public sealed class PopupTests : GameTest
         Say("above");
         Pass(8);
         Press(Key.Return);
-        Assert.Equal(["above ok"], _heard);
+        Assert.Equal(["above ok"], Heard);
         Say("above");
         Pass(8);
         Press(Key.Escape);
         Press(Key.Escape);
         Press(Key.Escape);
-        Assert.Equal(["above ok", "above closed", "below closed"], _heard);
+        Assert.Equal(["above ok", "above closed", "below closed"], Heard);
     }
 
     [Theory]
@@ -106,15 +79,15 @@ public sealed class PopupTests : GameTest
         StageObject yes = Element<IPopupConfirmOption>("positive button");
         Tap(yes);
         Pass(8);
-        Assert.Empty(_heard);
+        Assert.Empty(Heard);
         Say("b");
         Pass(8);
         Tap(yes);
         Pass(8);
-        Assert.Equal(["b ok"], _heard);
+        Assert.Equal(["b ok"], Heard);
         Tap(yes, times: 3);
         Pass(8);
-        Assert.Equal(["b ok", "a yes"], _heard);
+        Assert.Equal(["b ok", "a yes"], Heard);
     }
 
     [Fact]
@@ -125,7 +98,7 @@ public sealed class PopupTests : GameTest
         Press(Key.Return);
         PanelHelper.ClosePopup<IPopupConfirmOption>();
         Pass(8);
-        Assert.Equal(["a yes"], _heard);
+        Assert.Equal(["a yes"], Heard);
     }
 
     [Fact]
@@ -137,10 +110,10 @@ public sealed class PopupTests : GameTest
         Stage.Step(0.05f);
         Say("b");
         Pass(8);
-        Assert.Empty(_heard);
+        Assert.Empty(Heard);
         Assert.False(Stage.Pointers.Locked);
         Press(Key.Escape);
-        Assert.Equal(["b closed"], _heard);
+        Assert.Equal(["b closed"], Heard);
     }
 
     [Fact]
@@ -152,7 +125,7 @@ public sealed class PopupTests : GameTest
         Stage.Step(0.05f);
         Say("b");
         Pass(8);
-        Assert.Equal(["a ok"], _heard);
+        Assert.Equal(["a ok"], Heard);
         Assert.Equal("b", Element<IPopupConfirm>("title").Get<Label>()!.Text);
     }
 
@@ -161,7 +134,7 @@ public sealed class PopupTests : GameTest
     {
         PanelHelper.OpenPopup<IFormattable>(Hear("next"));
         PanelHelper.ClosePopup<IFormattable>(Hear("next"));
-        Assert.Equal(["next", "next"], _heard);
+        Assert.Equal(["next", "next"], Heard);
     }
 
     [Fact]
@@ -172,7 +145,7 @@ public sealed class PopupTests : GameTest
         PanelHelper.ClosePopup<IPopupConfirm>();
         Pass(8);
         PanelHelper.ClosePopup<IPopupConfirm>(Hear("next"));
-        Assert.Equal(["a closed", "next"], _heard);
+        Assert.Equal(["a closed", "next"], Heard);
     }
 
     /// <summary>Those that have no popup yet count as closed at once: no chain may stop at them.</summary>
@@ -204,11 +177,11 @@ public sealed class PopupTests : GameTest
         PanelHelper.ShowMiniGameRestart(Hear("restart"), Hear("stay"));
         Pass(8);
         Press(Key.Escape);
-        Assert.Empty(_heard);
+        Assert.Empty(Heard);
         PanelHelper.ShowMiniGameQuit(Hear("quit"), Hear("stay"));
         Pass(8);
         Press(Key.Escape);
-        Assert.Equal(["stay"], _heard);
+        Assert.Equal(["stay"], Heard);
     }
 
     [Fact]
@@ -219,17 +192,8 @@ public sealed class PopupTests : GameTest
         Ask("second");
         Pass(8);
         Press(Key.Return);
-        Assert.Equal(["second yes"], _heard);
+        Assert.Equal(["second yes"], Heard);
         Assert.False(PoolManager.Instance.IsAnyOpen);
-    }
-
-    [Fact]
-    public void ItemsOfNoSeasonAreTakenOutOfRewards()
-    {
-        List<ItemData> rewards = [new(ItemType.EventItem, 2), new(ItemType.Coin, 5), new(ItemType.EventItem, 1)];
-        PanelHelper.ShowReward(rewards, Hear("gone"));
-        Assert.Equal(ItemType.Coin, Assert.Single(rewards).ItemType);
-        Assert.Equal(("+7", "1200", "$4.99"), (PanelHelper.FormatNumberReward(7), PanelHelper.FormatNumberCoin(1200), PanelHelper.ToPrice(4.99f)));
     }
 
     [Fact]
@@ -246,22 +210,6 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
-    public void WhoIsWithTheStoreHasNotLeftTheGame()
-    {
-        var store = new SlowStore();
-        Stage.Services.Store = store;
-        Manager.onApplicationPause += Hear("paused");
-        Manager.onApplicationResume += Hear("back");
-        ProcessIAPSystem.BuyItem(default, (_, isBought) => _heard.Add($"bought: {isBought}"));
-        Stage.Pause(true);
-        store.Answer("receipt");
-        Stage.Pause(false);
-        Assert.Equal(["bought: True"], _heard);
-        Stage.Pause(true);
-        Assert.Equal("paused", _heard[^1]);
-    }
-
-    [Fact]
     public void TheFirstNameHasToBeConfirmed()
     {
         PanelHelper.ShowInputUserName(Hear("named"), 0, Hear("closed"));
@@ -269,91 +217,17 @@ public sealed class PopupTests : GameTest
         Assert.False(PanelHelper.GetPopup<IInputName>()!.CheckClosePopup());
         Stage.Input.ReportText("  ");
         Press(Key.Return);
-        Assert.Empty(_heard);
+        Assert.Empty(Heard);
         Stage.Input.ReportText("T[o]\"m, ");
         Press(Key.Return);
-        Assert.Equal(["named"], _heard);
+        Assert.Equal(["named"], Heard);
         Assert.Equal("Tom", GamePrefs.UserName);
 
         PanelHelper.ShowInputUserName(Hear("named"), 0, Hear("closed"));
         Pass(8);
         Press(Key.Return);
         Press(Key.Escape);
-        Assert.Equal(["named", "closed"], _heard);
-    }
-
-    [Fact]
-    public void WhoCantPayKeepsTheCoins()
-    {
-        GamePrefs.AddCoins(BuyItemData.Clown.Price - 1 - GamePrefs.Coins);
-        int owned = GamePrefs.Clowns;
-        PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.Clown, item => _heard.Add(item.ToCSV()), Hear("closed"));
-        Pass(8);
-        Press(Key.Return);
-        Assert.Empty(_heard);
-        GamePrefs.AddCoins(1);
-        Press(Key.Return);
-        Assert.Empty(_heard);
-        ClaimReward();
-        Assert.Equal(["Clown|3"], _heard);
-        Assert.Equal((0, owned + 3), (GamePrefs.Coins, GamePrefs.Clowns));
-    }
-
-    [Fact]
-    public void LivesAreRefilledOnceAndCountedWhenTheyAreClaimed()
-    {
-        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive, true);
-        GamePrefs.AddFreeLives(2 - GamePrefs.Lives);
-        GamePrefs.AddCoins(Configs.PRICE_REFILL_LIVES + 1 - GamePrefs.Coins);
-        var counted = 0;
-        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, change) => counted += type == ItemType.Live ? change : 0);
-        PanelHelper.ShowPopupBuyLiveMainMenu(item => _heard.Add(item.ToCSV()), Hear("closed"));
-        Pass(8);
-        Press(Key.Return);
-        Assert.Equal((1, GamePrefs.MaxLives, 0), (GamePrefs.Coins, GamePrefs.Lives, counted));
-        ClaimReward();
-        Assert.Equal(["Live|3"], _heard);
-        Assert.Equal(3, counted);
-        // There is nothing left to refill.
-        PanelHelper.ShowPopupBuyLiveMainMenu(null, null);
-        Pass(8);
-        Press(Key.Return);
-        Assert.Equal(1, GamePrefs.Coins);
-    }
-
-    [Theory]
-    [InlineData("Joker|3", "Joker 3")]
-    [InlineData("Jackpot|2", "Joker 2 Clown 2 PoliceCar 2")]
-    [InlineData("Live|-30", "UnlimitedLive -30")]
-    public void WhatIsGivenIsCountedOnceAndNotBeforeItArrives(string item, string counted)
-    {
-        Messenger.AddListener<int>(EventID.JokersChanged, _ => _heard.Add("too soon"));
-        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, change) => _heard.Add($"{type} {change}"));
-        int before = GamePrefs.Jokers;
-        PanelHelper.ShowReward(new ItemData(item));
-        Assert.Equal(item.StartsWith('J'), GamePrefs.Jokers > before);
-        ClaimReward();
-        Assert.Equal(counted, string.Join(' ', _heard));
-    }
-
-    [Fact]
-    public void RewardsFollowEachOther()
-    {
-        PanelHelper.ShowReward(ItemType.Coin, 1, () => PanelHelper.ShowReward(ItemType.Coin, 2, Hear("second")));
-        PanelHelper.ShowReward(ItemType.Coin, 4, Hear("third"));
-        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, change) => _heard.Add(change.ToText()));
-        for (int i = 0; i < 3; i++)
-            ClaimReward();
-        Assert.Equal(["1", "2", "second", "4", "third"], _heard);
-        Assert.False(PoolManager.Instance.IsAnyOpen);
-    }
-
-    [Fact]
-    public void RewardsThatCantBeShownAreGivenAllTheSame()
-    {
-        PanelHelper.ShowReward(ItemType.RemoveAds, 1, Hear("next"));
-        Assert.True(GamePrefs.AdsRemoved);
-        Assert.Equal(["next"], _heard);
+        Assert.Equal(["named", "closed"], Heard);
     }
 
     [Fact]
@@ -361,15 +235,15 @@ public sealed class PopupTests : GameTest
     {
         PanelHelper.ShowLevelComplete(TargetType.CollectBox, Hear("gone"));
         Pass(16);
-        Assert.Empty(_heard);
+        Assert.Empty(Heard);
         Pass(8);
-        Assert.Equal(["gone"], _heard);
+        Assert.Equal(["gone"], Heard);
         PanelHelper.ShowLevelComplete(TargetType.CollectBox, Hear("gone"));
         Pass(8);
         var banner = (ITapListener)PanelHelper.GetInstance<ILevelComplete>()!;
         Assert.True(banner.OnTapped() && banner.OnTapped());
         Pass(3);
-        Assert.Equal(["gone", "gone"], _heard);
+        Assert.Equal(["gone", "gone"], Heard);
     }
 
     [Fact]
@@ -398,7 +272,7 @@ public sealed class PopupTests : GameTest
             Pass(8);
         }
         Assert.False(PoolManager.Instance.IsAnyOpen);
-        Assert.Equal(PoolFactory.Types.Concat(PoolFactory.Types).Select(type => type.Name), _heard);
+        Assert.Equal(PoolFactory.Types.Concat(PoolFactory.Types).Select(type => type.Name), Heard);
     }
 
     [Fact]
@@ -408,10 +282,10 @@ public sealed class PopupTests : GameTest
         Pass(8);
         Tap(Element<IPopupConfirm>("message ground"));
         Pass(8);
-        Assert.Empty(_heard);
+        Assert.Empty(Heard);
         Stage.Input.ReportTouch(0, new Vector2(20, 20), TouchPhase.Began);
         Stage.Input.ReportTouch(0, new Vector2(20, 20), TouchPhase.Ended);
         Pass(8);
-        Assert.Equal(["a closed"], _heard);
+        Assert.Equal(["a closed"], Heard);
     }
 }

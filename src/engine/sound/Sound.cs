@@ -98,6 +98,17 @@ public sealed class Sound
         Prepare(Music.Clip);
     }
 
+    /// <summary>Looks for a sound device once more when there is none: the system's sound service may have started late, or anew.</summary>
+    internal void Reconnect()
+    {
+        if (_speakers is { Connected: true })
+            return;
+        _speakers?.Close();
+        _speakers = null;
+        Speakers.Forget();
+        Connect();
+    }
+
     /// <summary>Holds everything where it is, or goes on.</summary>
     internal void Rest(bool resting) => _speakers?.Rest(resting);
 

@@ -173,6 +173,8 @@ public sealed unsafe class GameWindow
                 Pause(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                if (_paused)
+                    Stage.Sound.Reconnect();
                 Pause(false);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:

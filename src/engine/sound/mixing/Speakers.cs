@@ -32,7 +32,8 @@ internal sealed unsafe class Speakers
     {
         Alsa.Hush();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{Portion}");
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        // Each call counts, and Forget takes back only one.
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return null;
         var speakers = new Speakers(mixer);
         if (speakers._stream != null)
@@ -42,6 +43,19 @@ internal sealed unsafe class Speakers
         }
         speakers.Close();
         return null;
+    }
+
+    /// <summary>Leaves the system's sound service; the next call of <see cref="Open"/> looks which one there is.</summary>
+    public static void Forget() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+
+    /// <summary>Whether the system has any device at all.</summary>
+    public bool Connected
+    {
+        get
+        {
+            using SDLArray<SDL_AudioDeviceID>? devices = SDL_GetAudioPlaybackDevices();
+            return devices is { Count: > 0 };
+        }
     }
 
     /// <summary>Fades out and halts the device, or goes on.</summary>

@@ -16,6 +16,9 @@ public sealed class Input
     private readonly List<Stroke> _pending = [];
     private Vector2 _scrolling;
 
+    /// <summary>A finger was the last that moved the pointer, not the mouse.</summary>
+    private bool _fingered;
+
     /// <summary>The fingers on the screen, the first one first.</summary>
     public Listing<Touch> Touches => new(_touches);
 
@@ -27,6 +30,9 @@ public sealed class Input
 
     /// <summary>Where the mouse is, or the finger that moved last, pressed or not.</summary>
     public Vector2 Pointer { get; private set; }
+
+    /// <summary>Whether something points at <see cref="Pointer"/> now: a mouse always does, a finger only while it is down.</summary>
+    internal bool Pointing => _touches.Count > 0 || !_fingered;
 
     /// <summary>How far the wheel was turned in this frame, in notches; y up.</summary>
     public Vector2 Scroll { get; private set; }
@@ -57,9 +63,14 @@ public sealed class Input
 
     public bool IsDown(Key key) => _held.Contains(key);
 
-    public void ReportTouch(int id, Vector2 position, TouchPhase phase) => _events.Add((id, position, phase));
+    /// <param name="id">0 for the left mouse button, another number for each finger.</param>
+    public void ReportTouch(int id, Vector2 position, TouchPhase phase)
+    {
+        _fingered = id > 0;
+        _events.Add((id, position, phase));
+    }
 
-    public void ReportPointer(Vector2 position) => Pointer = position;
+    public void ReportPointer(Vector2 position) => (Pointer, _fingered) = (position, false);
 
     public void ReportScroll(Vector2 notches) => _scrolling += notches;
 

@@ -36,5 +36,4 @@ public enum Key
     Digit7,
     Digit8,
     Digit9,
-    F11,
 }

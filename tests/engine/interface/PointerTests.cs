@@ -136,6 +136,21 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
+    public void AMouseIsOverThingsAlwaysAFingerOnlyWhileItIsDown()
+    {
+        Button button = AddButton("button", 0, 0, []);
+        var middle = new Vector2(540, 960);
+        Stage.Input.ReportTouch(1, middle, TouchPhase.Began);
+        Wait(0.1f);
+        Stage.Input.ReportTouch(1, middle, TouchPhase.Ended);
+        Wait(0.1f);
+        Assert.Equal(ControlState.Normal, button.State);
+        Stage.Input.ReportPointer(middle);
+        Wait(0.1f);
+        Assert.Equal(ControlState.Hovered, button.State);
+    }
+
+    [Fact]
     public void WithoutMultiTouchASecondFingerCountsForNothing()
     {
         Stage.Input.MultiTouch = false;

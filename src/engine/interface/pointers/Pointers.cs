@@ -72,8 +72,7 @@ public sealed class Pointers
         for (int i = _pointers.Count - 1; i >= 0; i--)
             if (_pointers[i].Lifted)
                 _pointers.RemoveAt(i);
-        // A finger is over something only while it is down; a mouse always.
-        bool hovers = (!Stage.Input.TouchSupported || Stage.Input.Touches.Count > 0) && !Locked;
+        bool hovers = Stage.Input.Pointing && !Locked;
         _hovering.Update(hovers ? _hits.Find(Stage.Input.Pointer) : null);
         for (int i = 0; i < Stage.Input.Touches.Count; i++)
             Follow(Stage.Input.Touches[i]);

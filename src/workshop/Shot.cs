@@ -1,5 +1,3 @@
-using System.Globalization;
-
 using Tesmer;
 using TootleTown.Workshop.Pages;
 

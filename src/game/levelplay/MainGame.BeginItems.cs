@@ -1,5 +1,3 @@
-using Tesmer.Actions;
-
 namespace Tesmer;
 
 // What the player takes along into a level. It is chosen before the level begins, and works in that one only.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 using TootleTown.Engine.Synthesis;
 
 namespace TootleTown.Workshop.Sounds;

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace TootleTown.Tests.Platform;
 
 public sealed class WebTests : StageTest

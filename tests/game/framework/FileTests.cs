@@ -1,4 +1,3 @@
-using System.Text;
 using Tesmer;
 
 namespace TootleTown.Tests.Game.Framework;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tesmer;
 
 namespace TootleTown.Tests.Game.Framework;

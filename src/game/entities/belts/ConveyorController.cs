@@ -1,5 +1,3 @@
-using Tesmer.Actions;
-
 namespace Tesmer;
 
 /// <summary>A belt round a rectangle of cells. At the end of each turn it carries all that stands on it on by a cell.</summary>

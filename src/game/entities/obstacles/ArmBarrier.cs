@@ -1,5 +1,3 @@
-using Tesmer.Actions;
-
 namespace Tesmer;
 
 /// <summary>Closes the cells ahead of it with an arm. Only its own cell takes hits, and it stays for good.</summary>

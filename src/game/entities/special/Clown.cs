@@ -1,5 +1,3 @@
-using Tesmer.Actions;
-
 namespace Tesmer;
 
 /// <summary>The tow truck: where it comes to rest, it hooks the cars ahead and beside it and drives back with them.</summary>

@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>The rules of a mode: what differs between levels of the map and of the events. These hold where a mode has no others.</summary>

@@ -1,5 +1,3 @@
-using Brenvik;
-
 using Tesmer.SavedGame;
 
 namespace Tesmer;

@@ -1,5 +1,3 @@
-using Tesmer.SavedGame;
-
 namespace Tesmer;
 
 // Yes-and-no facts. The record keeps them as masks in two numbers.

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tesmer.SavedGame;
 
 /// <summary>The rules by which values meet their copies.</summary>

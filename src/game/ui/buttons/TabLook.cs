@@ -1,5 +1,3 @@
-using Tesmer;
-
 namespace Brenvik;
 
 /// <summary>How a tab looks while it is chosen, or while it isn't: taken from one that the table shows so.</summary>

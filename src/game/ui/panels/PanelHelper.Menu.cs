@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 // The main menu and the icons around its map. Where there is none, whoever waits is called back at once.

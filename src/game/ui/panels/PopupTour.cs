@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>Rounds through all popups, one after the other, for those who make them: the next one comes when the last has gone.</summary>

@@ -1,5 +1,3 @@
-using Tesmer;
-
 namespace Brenvik;
 
 /// <summary>The close button of a popup, and the shade around the popup if a tap there closes it too.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tesmer;
 
 /// <summary>One hand for all texts of an object: what is set goes to each, what is read is the first one's.</summary>

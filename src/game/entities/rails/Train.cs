@@ -24,12 +24,12 @@ public sealed class Train : ITapListener
     private Speed? _drive;
     private bool _isFreed;
 
-    private Train(RailKind kind, Board board, Track track) => (Kind, _board, _track) = (kind, board, track);
+    private Train(RailKind kind, Board board, Track track, int length) => (Kind, _board, _track, Length) = (kind, board, track, length);
 
     public RailKind Kind { get; }
 
-    /// <summary>Its carriages, with the head.</summary>
-    public int Length => _carriages.Count;
+    /// <summary>Its carriages, with the head, as the level counts them: one without a number has a head all the same.</summary>
+    public int Length { get; }
 
     private static MainGame Game => MainGame.Instance!;
 
@@ -37,12 +37,12 @@ public sealed class Train : ITapListener
     /// <returns>Its head.</returns>
     public static Entity Create(RailKind kind, Board board, Path path, int row, int column, int length)
     {
-        var train = new Train(kind, board, new Track(board, path));
+        var train = new Train(kind, board, new Track(board, path), length);
         kind.Rails.Draw(board, train._track);
         train._index = train._track.IndexOf(row, column);
         for (int i = 0; i < Math.Max(length, 1); i++)
             train._carriages.Add(EntityFactory.Instance.Carriage.Create(board.Transform).Get<Carriage>()!);
-        for (int i = 0; i < train.Length; i++)
+        for (int i = 0; i < train._carriages.Count; i++)
             train._carriages[i].Construct(train, i);
         train.PutOnCells();
         train.ShowAt(train._index);
@@ -176,7 +176,7 @@ public sealed class Train : ITapListener
     /// <param name="head">The place of its head on the track.</param>
     private void ShowAt(float head)
     {
-        for (int i = 0; i < Length; i++)
+        for (int i = 0; i < _carriages.Count; i++)
         {
             float place = head - i;
             Vector3 position = _track.GetPosition(_board, place);
@@ -188,7 +188,7 @@ public sealed class Train : ITapListener
     /// <summary>What hasn't come onto the board yet is seen only where the board is.</summary>
     private void PutOnCells()
     {
-        for (int i = 0; i < Length; i++)
+        for (int i = 0; i < _carriages.Count; i++)
         {
             if (_index >= i)
                 _track.Cells[_index - i].Add(_carriages[i]);

@@ -9,7 +9,8 @@ Command[] commands =
 [
     new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--bot yes|loses] " + Hand.Usage, "takes a picture of a screen", Shot.Run),
     new("play", "FILE", "plays a board from a text: a level, then lines such as deploy 2 0 red", PlayCommand.Run),
-    new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] | random [--turns N]", "checks levels, such as Levels/12, shows them in a line each, lets bots play them, or plays random boards", LevelCommand.Run),
+    new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] | random [--turns N]",
+        "checks levels, such as Levels/12, shows them in a line each, lets bots play them, or plays random boards", LevelCommand.Run),
     new("check", "[WHAT]", "reads every asset and names each fault", Check.Run),
     new("sound", SoundCommand.Usage, "measures, draws and writes sounds and scores", SoundCommand.Run),
     new("bake", "", "draws the art onto pages for the game; the build does it by itself", Bake.Run),

@@ -53,7 +53,10 @@ public sealed class TextBlock
     /// <summary>Breaks lines so that they become about equally long.</summary>
     public bool Balanced { get; set => Set(ref field, value, Age.Lines); }
 
-    /// <summary>Makes the letters as much smaller as it takes to fit the box, down to <see cref="MinSize"/>. Switched off, it keeps the size that it found until another is set.</summary>
+    /// <summary>
+    /// Makes the letters as much smaller as it takes to fit the box, down to <see cref="MinSize"/>. Switched off, it keeps the size
+    /// that it found until another is set.
+    /// </summary>
     public bool BestFit
     {
         get;

@@ -76,7 +76,8 @@ internal static class EntityKinds
             MakeTrain(place, EntityType.Tram, static level => level.TramPaths.ElementAtOrDefault(RailKind.Get(EntityType.Tram).Trains.Count)),
 
         [EntityType.RaceCar] = static place =>
-            Make<RaceCar>(place, EntityFactory.Instance.Vehicle, car => car.Construct(GetPath(place, place.Board.LevelData!.RaceCarPaths.ElementAtOrDefault(RaceCar.Count)))),
+            Make<RaceCar>(place, EntityFactory.Instance.Vehicle, car =>
+                car.Construct(GetPath(place, place.Board.LevelData!.RaceCarPaths.ElementAtOrDefault(RaceCar.Count)))),
         [EntityType.RoadRoller] = static place =>
             Make<RoadRoller>(place, EntityFactory.Instance.Vehicle, roller => roller.Construct(LevelData.GetDirection(place.Numbers))),
 

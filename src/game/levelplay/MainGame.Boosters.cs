@@ -138,7 +138,8 @@ public sealed partial class MainGame
     {
         var shade = new StageObject("Cutscene overlay");
         shade.Add<Canvas>(canvas => (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, SortingOrders.UIAboveTutorialOverlay));
-        shade.Add<Image>(image => (image.Sprite, image.Color, image.FillsWindow) = (Sprite.Whole(Texture.White, 1), UIFactory.Ink.WithAlpha(BoosterOverlay.Darkness), true));
+        shade.Add<Image>(image =>
+            (image.Sprite, image.Color, image.FillsWindow) = (Sprite.Whole(Texture.White, 1), UIFactory.Ink.WithAlpha(BoosterOverlay.Darkness), true));
         _cutsceneOverlay = shade.Add<CutsceneOverlay>();
         shade.SetActive(false);
     }

@@ -66,7 +66,8 @@ internal static class ClipCheck
         proof.Holds(clip.Loop == wanted.Contains('*'), $"{name}: {(clip.Loop ? "loops" : "does not loop")}");
         proof.Holds(clip.Tracks.All(track => track.Path != "."), $"{name}: the object with the animator belongs to the game");
         proof.Holds(!clip.Loop || clip.Tracks.All(track => Motions.Near(track.Curve.FirstValue, track.Curve.LastValue)), $"{name}: the loop does not close");
-        proof.Holds(clip.Then == null || clip.Tracks.All(track => Motions.Near(track.Curve.LastValue, track.Property.Neutral())), $"{name} does not end at rest, but another clip follows");
+        proof.Holds(clip.Then == null || clip.Tracks.All(track => Motions.Near(track.Curve.LastValue, track.Property.Neutral())),
+            $"{name} does not end at rest, but another clip follows");
         proof.Holds(!_onBoard.Contains(file) || clip.Tracks.Of(LocalPositionY).All(curve => curve.Values().Min() > -0.03f), $"{name} sinks into the ground");
 
         string[] told = parts.Length > 1 ? parts[1].Split('@') : [];
@@ -80,10 +81,12 @@ internal static class ClipCheck
     {
         Clip matching = files["car"].Find("Matching")!;
         Curve size = matching.Tracks.At("Body", LocalScaleX);
-        proof.Holds(matching.Length is > 0.2f and < 0.9f && size.Evaluate(0.2f) > 1, "car: a matched car must be there at 0.2, when its stars burst, and gone before the board goes on at 0.9");
+        proof.Holds(matching.Length is > 0.2f and < 0.9f && size.Evaluate(0.2f) > 1,
+            "car: a matched car must be there at 0.2, when its stars burst, and gone before the board goes on at 0.9");
         proof.Holds(Motions.Near(size.Evaluate(size.Length - 0.02f), 0, 0.01f), "car: a matched car is still in sight a frame before it is taken away");
         foreach (string light in (string[])["street-light", "traffic-light"])
-            proof.Holds(files[light].Find("Removed")!.Tracks.Of(LocalScaleX).All(curve => Motions.Near(curve.Evaluate(0.49f), 0, 0.01f)), $"{light}: still in sight when it is removed");
+            proof.Holds(files[light].Find("Removed")!.Tracks.Of(LocalScaleX).All(curve => Motions.Near(curve.Evaluate(0.49f), 0, 0.01f)),
+                $"{light}: still in sight when it is removed");
         foreach (string name in (string[])["Idle1", "Idle2"])
             proof.Holds(files["car"].Find(name)!.Length > 0, $"car: {name} has no length, but the game counts it");
         foreach (Clip clip in files["popup"].All)
@@ -101,7 +104,8 @@ internal static class ClipCheck
             bool onPoint = tracks.At("Hand", LocalPositionX).Values(press, press + Pressed).All(x => Motions.Near(x, 0, 0.01f));
             proof.Holds(size.Max() - size.Min() < 0.2f && size.Max() < 0.95f && onPoint, $"hand: {name} does not press from {press:0.###} for {Pressed}");
         }
-        proof.Holds(Motions.Near(hand.Find("TouchHintLoop")!.Length, hand.Find("TouchHint")!.Length + 0.175f, 0.015f), "hand: a round of TouchHintLoop is not as long as a press of the game");
+        proof.Holds(Motions.Near(hand.Find("TouchHintLoop")!.Length, hand.Find("TouchHint")!.Length + 0.175f, 0.015f),
+            "hand: a round of TouchHintLoop is not as long as a press of the game");
         foreach (string name in (string[])["Hold", "Release"])
             proof.Holds(Motions.Near(hand.Find(name)!.Length, 0.667f), $"hand: {name} does not last 0.667");
     }
@@ -112,7 +116,8 @@ internal static class ClipCheck
         {
             Clip clip = files["spaceship"].Find(name)!;
             Curve height = clip.Tracks.At("All/SpaceshipAll/Ship", LocalPositionY);
-            proof.Holds(height.FirstValue == 4 && Motions.Near(height.Evaluate(clip.Events[0].Time), 0), $"spaceship: {name} does not come down from 4 units to the ground at its event");
+            proof.Holds(height.FirstValue == 4 && Motions.Near(height.Evaluate(clip.Events[0].Time), 0),
+                $"spaceship: {name} does not come down from 4 units to the ground at its event");
         }
         Curve flight = files["helicopter"].Find("Land")!.Tracks.At("All", LocalPositionY);
         proof.Holds(Motions.Near(flight.Evaluate(0.6f), 0) && flight.Values(0, 0.55f).Min() > 0.02f, "helicopter: it does not touch down at 0.6, with sound and dust");

@@ -6,7 +6,8 @@ namespace TootleTown.Workshop.Checks;
 internal static class LayoutCheck
 {
     private static readonly HashSet<string> _styleWords =
-        ["left", "right", "line", "capitals", "spacing", "flat", "top", "bottom", "widens", "row", "inside", "corner", "turns", "closes", "breathes", "touch", "tiled", "swings", "sparkles"];
+        ["left", "right", "line", "capitals", "spacing", "flat", "top", "bottom", "widens", "row", "inside",
+        "corner", "turns", "closes", "breathes", "touch", "tiled", "swings", "sparkles"];
 
     public static IEnumerable<string> Run()
     {

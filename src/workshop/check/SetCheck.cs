@@ -59,7 +59,8 @@ internal static class SetCheck
         foreach ((string name, float seconds, string reason) in _longest)
             proof.Holds(Get(name).Length <= seconds + 1e-5f, $"{name} lasts {Get(name).Length}, at most {seconds}: {reason}");
         foreach ((string one, string other) in _together)
-            proof.Holds(!Get(one).Tracks.IntersectBy(Get(other).Tracks.Select(track => track.Property), track => track.Property).Any(), $"{one} and {other} play on one object and share a property");
+            proof.Holds(!Get(one).Tracks.IntersectBy(Get(other).Tracks.Select(track => track.Property), track => track.Property).Any(),
+                $"{one} and {other} play on one object and share a property");
         foreach (string name in (string[])["ShowMiddleCurves", "ShowBottomCurves"])
             proof.Holds(Get(name).Tracks.Of(Active).Any(curve => curve.FirstValue > 0), $"{name} does not wake parts that were put to sleep");
         foreach (string name in (string[])["RotationZ1Curves", "RotationZ2Curves", "CardIdleCurves"])
@@ -74,7 +75,8 @@ internal static class SetCheck
         foreach (string name in (string[])["FireTruckRepair", "BatteryCarIcon", "CardIdleCurves"])
             proof.Holds(Get(name).Tracks.All(track => Motions.Near(track.Curve.FirstValue, track.Curve.LastValue)), $"{name}: the loop does not close");
         CheckContainer(Get("ContainerDamaged"), proof);
-        proof.Holds(Get("CarMatching").Tracks.Of(EulerAnglesRawZ).All(curve => Motions.Near(curve.LastValue, 0)), "CarMatching: matched cars of a lesson don't end straight");
+        proof.Holds(Get("CarMatching").Tracks.Of(EulerAnglesRawZ).All(curve => Motions.Near(curve.LastValue, 0)),
+            "CarMatching: matched cars of a lesson don't end straight");
     }
 
     public static void CheckOne(CurveSet set, Proof proof)

@@ -19,7 +19,9 @@ internal static class TextFitCheck
         foreach (string name in Layout.Names)
         {
             LayoutView view = Layout.Get(name).Build(canvas);
-            texts.AddRange(Layout.Get(name).Elements.Where(static element => element.TextID != null && !element.Name.StartsWith("words ")).Select(element => (name, element, view.Label(element.Name))));
+            texts.AddRange(Layout.Get(name).Elements
+                .Where(static element => element.TextID != null && !element.Name.StartsWith("words "))
+                .Select(element => (name, element, view.Label(element.Name))));
         }
         for (LanguageType language = 0; language < LanguageType.Limit; language++)
         {

@@ -7,7 +7,8 @@ namespace TootleTown.Workshop.Levels;
 internal static class BoardRules
 {
     private static readonly EntityType[] _vehicles =
-        [Kind.Car, Kind.Ambulance, Kind.RoadRoller, Kind.FireTruck, Kind.RadarTruck, Kind.ContainerTruck, Kind.SnowCar, Kind.ContainerTruck2, Kind.RaceCar, Kind.LiftTruck, Kind.BatteryCar];
+        [Kind.Car, Kind.Ambulance, Kind.RoadRoller, Kind.FireTruck, Kind.RadarTruck, Kind.ContainerTruck,
+        Kind.SnowCar, Kind.ContainerTruck2, Kind.RaceCar, Kind.LiftTruck, Kind.BatteryCar];
 
     private static readonly EntityType[] _onVehicles = [Kind.Sleeper, Kind.Locker, Kind.Container, Kind.Virus, Kind.Locker2, Kind.Ice];
 
@@ -22,7 +23,8 @@ internal static class BoardRules
     ];
 
     /// <summary>Of these only the kind that stands last in a level checks the goal after a turn.</summary>
-    private static readonly EntityType[] _goalKeepers = [Kind.Train, Kind.Tram, Kind.RaceCar, Kind.RadarTruck, Kind.Sculpture, Kind.Helipad, Kind.SpaceshipPad, Kind.Runway, Kind.Runway2];
+    private static readonly EntityType[] _goalKeepers =
+        [Kind.Train, Kind.Tram, Kind.RaceCar, Kind.RadarTruck, Kind.Sculpture, Kind.Helipad, Kind.SpaceshipPad, Kind.Runway, Kind.Runway2];
 
     private static readonly (EntityType One, EntityType[] Others, string Why)[] _enemies =
     [

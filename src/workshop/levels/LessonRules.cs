@@ -23,7 +23,8 @@ internal static class LessonRules
         int kind = script?.GetInt("a", -1) ?? 0;
         board.Need(_kinds.Contains(kind), $"there is no lesson of kind {kind}");
         foreach (string place in new[] { "c", "d" })
-            board.Need(script?.GetString(place, "0").Split('_').All(number => float.IsFinite(number.ToFloat(float.NaN))) != false, $"the lesson's text has no place '{place}'");
+            board.Need(script?.GetString(place, "0").Split('_').All(number => float.IsFinite(number.ToFloat(float.NaN))) != false,
+                $"the lesson's text has no place '{place}'");
         string[] steps = (script?.GetString("b", "") ?? text).Split('|');
         for (int i = 0; i < steps.Length; i++)
             CheckStep(board, kind, JsonHelper.GetInts(steps[i], '_'), isLast: i == steps.Length - 1);

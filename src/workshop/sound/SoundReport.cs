@@ -37,7 +37,8 @@ internal sealed class SoundReport
         Require(click == null, $"clicks at {click:0.000} s");
         Require(Centre < HighestCentre && Harsh < MostHarsh, "harsh");
         Require(recording.Loops || line.IsScore || Rise > LeastRise, "covered by the music");
-        Require(recording.Loops ? Math.Abs(Heard - line.Seconds) < LongestOvertime : Heard < line.Seconds + LongestOvertime, $"{Heard:0.00} s instead of {line.Seconds} s");
+        Require(recording.Loops ? Math.Abs(Heard - line.Seconds) < LongestOvertime : Heard < line.Seconds + LongestOvertime,
+            $"{Heard:0.00} s instead of {line.Seconds} s");
         Require(line.Seconds <= loudness.Longest, "longer than its class allows");
     }
 

@@ -14,17 +14,20 @@ internal static class ChallengeCheck
         foreach ((string name, int levels, int opens) in _challenges)
         {
             var sublevels = new Table($"{name}-sublevels", "level,sublevel,min,max", proof);
-            sublevels.Holds(Table.IsRising(sublevels["level"], strictly: false) && sublevels["level"].Distinct().SequenceEqual(Enumerable.Range(1, levels)), $"levels 1 to {levels} in order");
+            sublevels.Holds(Table.IsRising(sublevels["level"], strictly: false) && sublevels["level"].Distinct().SequenceEqual(Enumerable.Range(1, levels)),
+                $"levels 1 to {levels} in order");
             foreach (IGrouping<int, Dictionary<string, object>> level in sublevels.Rows.GroupBy(row => row.GetInt("level")))
             {
                 sublevels.Holds(level.Select(row => row.GetInt("sublevel")).SequenceEqual(Enumerable.Range(1, level.Count())), $"level {level.Key}: sublevels from 1");
                 // The one played last is left out: with a single fitting one the game would take any, however hard.
                 MinMaxInt[] ranges = [.. level.Select(row => new MinMaxInt(row.GetInt("min"), row.GetInt("max")))];
-                sublevels.Holds(Enumerable.Range(opens, 1200).All(saga => ranges.Count(range => SublevelTable.IsFor(range, saga)) >= 2), $"level {level.Key}: fewer than two sublevels fit some player");
+                sublevels.Holds(Enumerable.Range(opens, 1200).All(saga => ranges.Count(range => SublevelTable.IsFor(range, saga)) >= 2),
+                    $"level {level.Key}: fewer than two sublevels fit some player");
             }
 
             var rewards = new Table($"{name}-rewards", $"stage,row,{Table.ItemColumns}", proof);
-            rewards.Holds(rewards.Rows.Select(row => row.GetText("stage") + row.GetText("row")).SequenceEqual(["1gift", "1spare", "2gift", "2spare", "3gift", "3spare"]), "six rows: a gift and a spare one for each stage");
+            rewards.Holds(rewards.Rows.Select(row => row.GetText("stage") + row.GetText("row")).SequenceEqual(["1gift", "1spare", "2gift", "2spare", "3gift", "3spare"]),
+                "six rows: a gift and a spare one for each stage");
             rewards.Holds(Table.IsRising(rewards.Worths.Where((_, row) => row % 2 == 0).Prepend(0)), "each stage gives more than the one before");
         }
     }

@@ -50,12 +50,14 @@ internal static class FeatureCheck
         table.Holds(table["level"].SequenceEqual(Enumerable.Range(1, LevelConfig.StartHardLevel - 1)), "levels 1 to 944 in order");
         table.Holds(table["hard"].All(flag => flag is 0 or 1), "flags are 0 and 1");
         int[] hard = [.. Enumerable.Range(1, LevelConfig.StartHardLevel).Where(LevelConfig.IsHardLevel)];
-        table.Holds(hard[0] == Area && Enumerable.Range(1, LevelConfig.StartHardLevel / Area).All(area => hard.Contains(area * Area)), "the last level of each area is hard, none before 15");
+        table.Holds(hard[0] == Area && Enumerable.Range(1, LevelConfig.StartHardLevel / Area).All(area => hard.Contains(area * Area)),
+            "the last level of each area is hard, none before 15");
         table.Holds(hard.Zip(hard.Skip(1)).All(pair => pair.Second - pair.First >= 3), "two quiet levels lie between hard ones");
         int[] share = [.. Enumerable.Range(0, 20).Select(block => Enumerable.Range(block * 60 + 1, 60).Count(LevelConfig.IsHardLevel))];
         table.Holds(Table.IsRising(share, strictly: false), $"hard levels grow thinner: {string.Join(' ', share)}");
         foreach (int level in hard)
-            table.Holds(Configs.GetDialogueData(level, LocationDialogue.ingame) == null && Configs.GetDialogueData(level, LocationDialogue.lose) == null, $"level {level} is hard and would skip its talk");
+            table.Holds(Configs.GetDialogueData(level, LocationDialogue.ingame) == null && Configs.GetDialogueData(level, LocationDialogue.lose) == null,
+                $"level {level} is hard and would skip its talk");
     }
 
     private static void CheckHelp(Proof proof)

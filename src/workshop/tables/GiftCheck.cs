@@ -19,7 +19,8 @@ internal static class GiftCheck
             comeback.Holds(worth < away * (days.Average() + 5) * 1.2f, $"{away} days away pay better than {away} days here");
 
         Table milestones = Read("milestone-gifts", "level");
-        milestones.Holds(milestones["level"].SequenceEqual(Enumerable.Range(1, milestones.Rows.Count).Select(n => n * Configs.LevelHasWelcomeReward)), "every thousand levels");
+        milestones.Holds(milestones["level"].SequenceEqual(Enumerable.Range(1, milestones.Rows.Count).Select(n => n * Configs.LevelHasWelcomeReward)),
+            "every thousand levels");
         Table premium = Read("premium-gifts", "set");
         premium.Holds(premium["set"].SequenceEqual([1, 1, 1, 2, 2, 2, 3, 3, 3]), "three sets of three");
         Table piggy = Read("piggy-gifts", "coins");
@@ -37,7 +38,8 @@ internal static class GiftCheck
         }
 
         var starter = new Table("starter-gifts", "order,itemType,numberRequire,numberReward", proof);
-        starter.Holds(Configs.StarterRewardDatas.Length == Configs.NumberItemStartReward && Configs.StarterRewardDatas[0].NumberRequire == 0, "eight gifts, the first for nothing");
+        starter.Holds(Configs.StarterRewardDatas.Length == Configs.NumberItemStartReward && Configs.StarterRewardDatas[0].NumberRequire == 0,
+            "eight gifts, the first for nothing");
         foreach (Dictionary<string, object> row in starter.Rows)
             starter.CheckGift($"{row.GetText("itemType")}|{row.GetText("numberReward")}", row.GetInt("order") + 1);
 

@@ -17,7 +17,8 @@ internal static class LuckCheck
 
         var cards = new Table("lucky-cards", "card,Item1,Ratio,FreeRatio,RatioBonus,FreeRatioBonus", proof);
         string[] faces = [.. cards.Rows.Select(row => row.GetText("Item1"))];
-        cards.Holds(faces.Length == 9 && faces.Contains("UnlimitedLive|15") && faces.Contains("Jackpot|1"), "one set of nine, with the first card of all players and the jackpot");
+        cards.Holds(faces.Length == 9 && faces.Contains("UnlimitedLive|15") && faces.Contains("Jackpot|1"),
+            "one set of nine, with the first card of all players and the jackpot");
         foreach (string weight in new[] { "Ratio", "FreeRatio" })
             cards.Holds(cards[weight].Sum() == 1000 && cards[weight].Min() > 0, $"{weight} must add up to 1000, and each card has a chance");
         CheckFairness(cards, row => row.GetInt("Ratio"));

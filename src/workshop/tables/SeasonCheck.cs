@@ -18,12 +18,15 @@ internal static class SeasonCheck
         IReadOnlyList<ItemData>[][] tracks = [Configs.GetDataMileStonePassFree(), Configs.GetDataMileStonePassVIP1(), Configs.GetDataMileStonePassVIP2()];
         pass.Holds(pass.Rows.Count == 4 && miles.Count <= 32 && tracks.All(track => track.Length == miles.Count), "three full tracks, 32 milestones at most");
         pass.Holds(miles[0] == 0 && Table.IsRising(miles, strictly: false), "the first milestone is free, the others rise");
-        pass.Holds(tracks.Select(track => track.SelectMany(gifts => gifts).Count(gift => gift.ItemType == ItemType.MaxLive)).SequenceEqual([0, 1, 1]), "one more life on each paid track, none on the free one");
+        pass.Holds(tracks.Select(track => track.SelectMany(gifts => gifts).Count(gift => gift.ItemType == ItemType.MaxLive)).SequenceEqual([0, 1, 1]),
+            "one more life on each paid track, none on the free one");
         pass.Holds(tracks.Skip(1).All(track => track[0][0].ItemType == ItemType.MaxLive), "a pass opens with its own perk");
         pass.Holds(Table.IsRising(tracks.Select(track => track.Sum(Worth.Of))), "tracks rise in worth");
         CheckCalendar(proof);
 
-        string[] won = [.. tracks.SelectMany(track => track).SelectMany(gifts => gifts).Concat(new Table("brain-out-rewards", $"level,{Table.ItemColumns}", proof).Rows.SelectMany(row => row.GetItems())).Select(gift => gift.ToCSV())];
+        string[] won = [.. tracks.SelectMany(track => track).SelectMany(gifts => gifts)
+            .Concat(new Table("brain-out-rewards", $"level,{Table.ItemColumns}", proof).Rows.SelectMany(row => row.GetItems()))
+            .Select(gift => gift.ToCSV())];
         // Those before are everybody's, or come with a season.
         IEnumerable<string> wanted = Enumerable.Range(7, 11).Select(avatar => $"Avatar|{avatar}").Concat(["AvatarBorder|4", "AvatarBorder|5"]);
         pass.Holds(!wanted.Except(won).Any(), $"can't be won anywhere: {string.Join(", ", wanted.Except(won))}");

@@ -40,7 +40,8 @@ internal static class ShopCheck
         table.Holds(Table.IsRising(coins), "coin packs are not in the order of their prices");
         table.Holds(Table.IsRising(Configs.GetSpecialBundle(BundlePack.Coin).Where(pack => pack.BundleID is not (TypeIAP.video_coin or TypeIAP.coin_299))
             .Select(pack => pack.ItemShopDatas[0].Number / pack.Price)), "a dearer coin pack gives less for the money");
-        table.Holds(Configs.FullPiggyPack * PricePerCoin() / Configs.GetPriceIAP(TypeIAP.piggy_499) >= Configs.PiggyPackSave - 0.05f, "a full piggy bank is worth too little");
+        table.Holds(Configs.FullPiggyPack * PricePerCoin() / Configs.GetPriceIAP(TypeIAP.piggy_499) >= Configs.PiggyPackSave - 0.05f,
+            "a full piggy bank is worth too little");
     }
 
     private static void CheckPack(Table table, ShopIAPData pack, string name)

@@ -23,5 +23,6 @@ internal static class LineBreaks
     }
 
     /// <summary>Chinese signs, kana and their punctuation; Korean words stay whole.</summary>
-    private static bool IsSign(char letter) => letter is (>= '\u2E80' and <= '\u312F') or (>= '\u3190' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFFEF');
+    private static bool IsSign(char letter) => letter
+        is (>= '\u2E80' and <= '\u312F') or (>= '\u3190' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFFEF');
 }

@@ -1,6 +1,9 @@
 namespace Tesmer;
 
-/// <summary>The kinds of things that stand on a board. Level files write the number plus one. From 0 on: ground; from 20: below the object; from 39 and from 100: objects; from 80: above the object.</summary>
+/// <summary>
+/// The kinds of things that stand on a board. Level files write the number plus one. From 0 on: ground; from 20: below the object;
+/// from 39 and from 100: objects; from 80: above the object.
+/// </summary>
 public enum EntityType
 {
     None = -1,

@@ -17,8 +17,9 @@ public sealed class ConveyorPicture : Component
         (int bottom, int right) = (items.Max(static item => item.Row), items.Max(static item => item.Column));
         foreach (ConveyorItem item in items)
         {
-            string side = string.Join('-', new[] { item.Row == top ? "top" : item.Row == bottom ? "bottom" : "", item.Column == left ? "left" : item.Column == right ? "right" : "" }
-                .Where(static name => name != ""));
+            string upright = item.Row == top ? "top" : item.Row == bottom ? "bottom" : "";
+            string level = item.Column == left ? "left" : item.Column == right ? "right" : "";
+            string side = upright == "" || level == "" ? upright + level : $"{upright}-{level}";
             EntityFactory.AddPart(Object, $"fixtures/conveyor-{side}", 0).Transform.LocalPosition = item.Transform.LocalPosition;
             _arrows.Add(EntityFactory.AddPart(Object, "fixtures/conveyor-arrow", 1).Transform);
         }

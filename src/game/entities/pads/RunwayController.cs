@@ -143,7 +143,8 @@ public sealed class RunwayController(Direction direction, int length, bool isWid
     private void AddCross(int row, int column)
     {
         float half = (PlaneSize - 1) / 2f;
-        StageObject cross = EntityFactory.AddPart(Board.Object, isWide ? "fixtures/runway-wide-cross" : "fixtures/runway-cross", SortingOrders.GetGround(Board.RowCount) + 1);
+        string picture = isWide ? "fixtures/runway-wide-cross" : "fixtures/runway-cross";
+        StageObject cross = EntityFactory.AddPart(Board.Object, picture, SortingOrders.GetGround(Board.RowCount) + 1);
         cross.Transform.LocalPosition = Board.GetLocalPosition(row + half, column + half) + new Vector3(0, Params.CrossOffsetY, 0);
     }
 }

@@ -128,6 +128,7 @@ public sealed class GarageController : Component
     private static void Pulse(StageObject subject, float scale)
     {
         subject.StopAllActions();
-        subject.PlayAction(Sequence.Create(Scale.Create(subject, 1, scale, PulseTime, Easers.BackOut), Delay.Create(PulseHold), Scale.Create(subject, scale, 1, PulseTime)));
+        subject.PlayAction(Sequence.Create(
+            Scale.Create(subject, 1, scale, PulseTime, Easers.BackOut), Delay.Create(PulseHold), Scale.Create(subject, scale, 1, PulseTime)));
     }
 }

@@ -32,7 +32,8 @@ public sealed class MoveController : Component, IShowMoves
     private const float CountingScale = 1.5f, CountingTime = 0.2f;
 
     /// <summary>The card's field by the colour of the car on it.</summary>
-    private static readonly string[] _fields = ["screen/slot-gray", "screen/slot-red", "screen/slot-green", "screen/slot-blue", "screen/slot-yellow", "screen/slot-purple"];
+    private static readonly string[] _fields =
+        ["screen/slot-gray", "screen/slot-red", "screen/slot-green", "screen/slot-blue", "screen/slot-yellow", "screen/slot-purple"];
 
     private static readonly Color _warningColor = Color.Parse("#d7303e");
 
@@ -94,7 +95,9 @@ public sealed class MoveController : Component, IShowMoves
             _car.Object.PlayAction(Sequence.Create(Delay.Create(SlideTime), Squash(1, 1, BrakeWidth, BrakeHeight), Squash(BrakeWidth, BrakeHeight, 1, 1)));
 
         ActionX Squash(float fromWidth, float fromHeight, float width, float height) => Scale.Create(
-            _car.Object, LerpFloatController.Create(fromWidth, width, BrakeTime, Easers.SineOut), LerpFloatController.Create(fromHeight, height, BrakeTime, Easers.SineOut));
+            _car.Object,
+            LerpFloatController.Create(fromWidth, width, BrakeTime, Easers.SineOut),
+            LerpFloatController.Create(fromHeight, height, BrakeTime, Easers.SineOut));
 
         ActionX Slide(float from, float to, float time, Easer easer) =>
             AnchoredMove1D.CreateMoveX(_car.Object, LerpFloatController.Create(from, to, time, easer));

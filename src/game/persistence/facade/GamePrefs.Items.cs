@@ -86,7 +86,11 @@ public static partial class GamePrefs
 
     public static int AddMoves { get => Get(Data.AddMoves); set => SetBeginItems(Data.AddMoves, value, UnlockFunctionType.AddMoves, EventID.AddMovesChanged); }
 
-    public static int DoubleManas { get => Get(Data.DoubleManas); set => SetBeginItems(Data.DoubleManas, value, UnlockFunctionType.DoubleMana, EventID.DoubleManaChanged); }
+    public static int DoubleManas
+    {
+        get => Get(Data.DoubleManas);
+        set => SetBeginItems(Data.DoubleManas, value, UnlockFunctionType.DoubleMana, EventID.DoubleManaChanged);
+    }
 
     /// <inheritdoc cref="JokerUnlocked"/>
     public static bool NextCarUnlocked

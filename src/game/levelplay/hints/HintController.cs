@@ -42,7 +42,11 @@ public sealed class HintController : Component
             Repeat.Create(Sequence.Create(
                 CallFunc.Create(() => _animator.Play(clip)),
                 Delay.Create(PressTime),
-                CallFunc.Create(deployer.OnPressed),
+                CallFunc.Create(() =>
+                {
+                    SoundManager.ReplaySound("Deploy");
+                    deployer.OnPressed();
+                }),
                 Delay.Create(ReleaseTime),
                 CallFunc.Create(deployer.OnReleased),
                 Delay.Create(ReleaseDelay),

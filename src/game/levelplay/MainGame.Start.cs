@@ -124,6 +124,7 @@ public sealed partial class MainGame
         Stage.Sound.Music.FadeTo(_isMusicLow ? LessonMusicVolume : 1);
         Playing = true;
         _deployController = Object.Add<DeployController>();
+        Object.Add<PadHover>();
         _idleController = Object.Add<IdleController>();
         _idleController.Construct(GamePrefs.MaxLevel);
         _board.OnPlay(isTutorial: false);

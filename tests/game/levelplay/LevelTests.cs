@@ -48,6 +48,23 @@ public sealed class LevelTests : GameTest
         Assert.InRange(GamePrefs.GetStar(1), 1, 3);
     }
 
+    [Fact]
+    public void Launch_pad_swells_while_the_mouse_is_over_it()
+    {
+        Begin();
+        for (int frame = 0; frame < 600 && !(MainGame.Instance is { Playing: true } && Board.Instance!.Interactable); frame++)
+            Stage.Step(1 / 30f);
+        Cell pad = FindPad(Board.Instance!)!;
+        Transform face = pad.GetDeployer()!.Object.GetChild("Pad")!.Transform;
+        foreach ((float right, bool swells) in new[] { (0f, true), (-2f, false) })
+        {
+            Stage.Input.ReportPointer(Context.MainCamera!.WorldToScreen(new Vector2(pad.Position.X + right, pad.Position.Y)));
+            for (int frame = 0; frame < 10; frame++)
+                Stage.Step(1 / 30f);
+            Assert.Equal(swells, face.LocalScale.X > 1);
+        }
+    }
+
     private void Begin()
     {
         Stage.Open(seed: 1, _folder);

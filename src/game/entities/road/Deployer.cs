@@ -7,6 +7,8 @@ public sealed class Deployer : Entity
 {
     private const float IdleDuration = 0.25f;
     private const int PressedOrder = 99;
+    private const float HoveredScale = 1.12f;
+    private const float HoverTime = 0.1f;
 
     private static readonly FloatDiagram _idleDiagram = new(0, 1, 0.5f, 1.5f, 1, 1);
     private static readonly Vector3 _pressedPosition = new(0, -0.05f, 0);
@@ -41,6 +43,13 @@ public sealed class Deployer : Entity
             return;
         StageObject arrow = Object.GetChild("Arrow")!;
         arrow.PlayAction(Scale.Create(arrow, _idleDiagram, IdleDuration));
+    }
+
+    /// <summary>The mouse came over it, or left it.</summary>
+    public void OnHovered(bool isHovered)
+    {
+        StageObject pad = Object.GetChild("Pad")!;
+        pad.PlayAction(Scale.Create(pad, isHovered ? HoveredScale : 1, HoverTime));
     }
 
     /// <summary>The player's finger is on it.</summary>

@@ -26,6 +26,16 @@ internal sealed unsafe class Speakers
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Feed, GCHandle.ToIntPtr(_self));
     }
 
+    /// <summary>Whether the system has any device at all.</summary>
+    public bool Connected
+    {
+        get
+        {
+            using SDLArray<SDL_AudioDeviceID>? devices = SDL_GetAudioPlaybackDevices();
+            return devices is { Count: > 0 };
+        }
+    }
+
     /// <summary>Begins to play what the mixer gives.</summary>
     /// <returns>None when there is no device.</returns>
     public static Speakers? Open(Mixer mixer)
@@ -47,16 +57,6 @@ internal sealed unsafe class Speakers
 
     /// <summary>Leaves the system's sound service; the next call of <see cref="Open"/> looks which one there is.</summary>
     public static void Forget() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-
-    /// <summary>Whether the system has any device at all.</summary>
-    public bool Connected
-    {
-        get
-        {
-            using SDLArray<SDL_AudioDeviceID>? devices = SDL_GetAudioPlaybackDevices();
-            return devices is { Count: > 0 };
-        }
-    }
 
     /// <summary>Fades out and halts the device, or goes on.</summary>
     public void Rest(bool resting)

@@ -38,6 +38,9 @@ internal sealed class TextMesh
     /// <summary>Quads that follow each other on one texture.</summary>
     private readonly record struct Part(Texture Texture, GlyphPage? Page, Layer Layer, int First, int Count);
 
+    /// <summary>Whether something lies below the letters, which must not shine through them.</summary>
+    public bool HasLayers => _parts.Count > 0 && _parts[0].Layer < Layer.Face;
+
     /// <param name="color">Of letters that have none of their own.</param>
     /// <param name="scale">Pixels for a canvas unit.</param>
     public void Build(TextBlock text, Color color, float scale)
@@ -49,9 +52,6 @@ internal sealed class TextMesh
                 for (int i = line.First; i < Math.Min(line.End, text.VisibleCount); i++)
                     Add(layer, text, line, i, color);
     }
-
-    /// <summary>Whether something lies below the letters, which must not shine through them.</summary>
-    public bool HasLayers => _parts.Count > 0 && _parts[0].Layer < Layer.Face;
 
     /// <param name="world">Leads from the first letter's foot, in canvas units, to the world.</param>
     public void Draw(Painter painter, in Matrix3x2 world, Look look)

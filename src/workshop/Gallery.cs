@@ -6,7 +6,7 @@ namespace TootleTown.Workshop;
 internal static class Gallery
 {
     /// <summary>Each page and the method that builds it on an empty stage.</summary>
-    private static readonly (string Name, Action Build)[] Pages =
+    private static readonly (string Name, Action Build)[] _pages =
     [
         ("sprites", SpritesPage.Build),
         ("looks", LooksPage.Build),
@@ -48,15 +48,15 @@ internal static class Gallery
         ("effects", EffectsPage.Build),
     ];
 
-    public static IEnumerable<string> Names => Pages.Select(page => page.Name);
+    public static IEnumerable<string> Names => _pages.Select(page => page.Name);
 
     public static int Run(Arguments arguments)
     {
-        string first = arguments.Next() ?? Pages[0].Name;
+        string first = arguments.Next() ?? _pages[0].Name;
         Find(first);
         return GameWindow.Run("Gallery", null, null, () =>
         {
-            new StageObject("page turner", Stage.Scenes.Lasting).Add<PageTurner>(turner => turner.Pages = Array.ConvertAll(Pages, page => page.Name));
+            new StageObject("page turner", Stage.Scenes.Lasting).Add<PageTurner>(turner => turner.Pages = Array.ConvertAll(_pages, page => page.Name));
             Register();
             Stage.Scenes.Load(first);
         });
@@ -65,7 +65,7 @@ internal static class Gallery
     /// <summary>Makes every page a scene of its own.</summary>
     public static void Register()
     {
-        foreach ((string name, Action build) in Pages)
+        foreach ((string name, Action build) in _pages)
             Stage.Scenes.Register(name, build);
     }
 
@@ -73,6 +73,6 @@ internal static class Gallery
     public static void Show(string name) => Find(name)();
 
     private static Action Find(string name) =>
-        Pages.FirstOrDefault(page => page.Name == name).Build
-        ?? throw new UsageException($"there is no page '{name}': {string.Join(", ", Pages.Select(page => page.Name))}");
+        _pages.FirstOrDefault(page => page.Name == name).Build
+        ?? throw new UsageException($"there is no page '{name}': {string.Join(", ", _pages.Select(page => page.Name))}");
 }

@@ -10,11 +10,11 @@ internal static class GlyphCache
 
     private const float Slant = -0.2f;
 
-    private static readonly Dictionary<GlyphKey, GlyphPicture> Pictures = [];
-    private static readonly List<GlyphPage> Pages = [];
+    private static readonly Dictionary<GlyphKey, GlyphPicture> _pictures = [];
+    private static readonly List<GlyphPage> _pages = [];
 
     /// <summary>Pages that were given up, but may have been drawn in this frame.</summary>
-    private static readonly List<GlyphPage> Leaving = [];
+    private static readonly List<GlyphPage> _leaving = [];
 
     /// <summary>Grows when all pictures were thrown away.</summary>
     public static int Version { get; private set; }
@@ -24,32 +24,32 @@ internal static class GlyphCache
     {
         get
         {
-            if (Pages.Count == 0)
-                Pages.Add(new GlyphPage());
-            return Pages[^1];
+            if (_pages.Count == 0)
+                _pages.Add(new GlyphPage());
+            return _pages[^1];
         }
     }
 
     public static GlyphPicture Get(in GlyphKey key)
     {
-        if (!Pictures.TryGetValue(key, out GlyphPicture picture))
-            Pictures[key] = picture = Draw(key);
+        if (!_pictures.TryGetValue(key, out GlyphPicture picture))
+            _pictures[key] = picture = Draw(key);
         return picture;
     }
 
     /// <summary>Ends a frame: frees what nobody draws any more.</summary>
     public static void Tidy()
     {
-        foreach (GlyphPage page in Leaving)
+        foreach (GlyphPage page in _leaving)
             page.Dispose();
-        Leaving.Clear();
+        _leaving.Clear();
     }
 
     private static void Forget()
     {
-        Leaving.AddRange(Pages);
-        Pages.Clear();
-        Pictures.Clear();
+        _leaving.AddRange(_pages);
+        _pages.Clear();
+        _pictures.Clear();
         Version++;
     }
 
@@ -83,14 +83,14 @@ internal static class GlyphCache
 
     private static GlyphPage Place(int width, int height, out int x, out int y)
     {
-        if (Pages.Count > 0 && Pages[^1].TryPlace(width, height, out x, out y))
-            return Pages[^1];
-        if (Pages.Count == MostPages)
+        if (_pages.Count > 0 && _pages[^1].TryPlace(width, height, out x, out y))
+            return _pages[^1];
+        if (_pages.Count == MostPages)
         {
             Forget();
         }
-        Pages.Add(new GlyphPage());
-        Pages[^1].TryPlace(width, height, out x, out y);
-        return Pages[^1];
+        _pages.Add(new GlyphPage());
+        _pages[^1].TryPlace(width, height, out x, out y);
+        return _pages[^1];
     }
 }

@@ -10,9 +10,9 @@ internal sealed class GlyphPage : IDisposable
 
     private const int SolidSide = 4;
 
-    private static readonly SKImageInfo Form = new(Side, Side, SKColorType.Alpha8);
+    private static readonly SKImageInfo _form = new(Side, Side, SKColorType.Alpha8);
 
-    private readonly SKBitmap _pixels = new(Form);
+    private readonly SKBitmap _pixels = new(_form);
     private readonly SKCanvas _canvas;
     private int _x = SolidSide;
     private int _y;
@@ -69,7 +69,7 @@ internal sealed class GlyphPage : IDisposable
         if (openGL != _openGL)
         {
             _copy?.Dispose();
-            _copy = openGL == null ? null : SKSurface.Create(openGL, budgeted: false, Form);
+            _copy = openGL == null ? null : SKSurface.Create(openGL, budgeted: false, _form);
             (_openGL, _fresh) = (openGL, (0, Side));
         }
         if (_fresh.End == 0)
@@ -102,5 +102,5 @@ internal sealed class GlyphPage : IDisposable
     /// so older pictures stay right.
     /// </summary>
     private SKImage TakePicture(int first, int end) =>
-        SKImage.FromPixels(Form.WithSize(Side, end - first), _pixels.GetAddress(0, first), _pixels.RowBytes);
+        SKImage.FromPixels(_form.WithSize(Side, end - first), _pixels.GetAddress(0, first), _pixels.RowBytes);
 }

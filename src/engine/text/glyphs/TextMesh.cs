@@ -20,7 +20,7 @@ internal sealed class TextMesh
 
     private const int MostQuads = 2048;
 
-    private static readonly ushort[] Indices = MakeIndices();
+    private static readonly ushort[] _indices = MakeIndices();
 
     private readonly List<Part> _parts = [];
     private Vertex[] _vertices = new Vertex[64];
@@ -64,7 +64,7 @@ internal sealed class TextMesh
             {
                 int count = Math.Min(MostQuads, part.Count - first);
                 painter.Triangles(
-                    fromPixels, _vertices.AsSpan((part.First + first) * 4, count * 4), Indices.AsSpan(0, count * 6), part.Texture, Color.White, look);
+                    fromPixels, _vertices.AsSpan((part.First + first) * 4, count * 4), _indices.AsSpan(0, count * 6), part.Texture, Color.White, look);
             }
         }
     }

@@ -87,12 +87,16 @@ public sealed class RoadRoller : Entity
 
     private void OnMoveFinished(Cell cell, Callback callback)
     {
-        cell.BrowseEntitiesTopDown(entity =>
+        // It flattens a car with all that holds it, but not what another vehicle has left behind.
+        if (cell.HasEntity(EntityType.Car))
         {
-            if (entity != this && entity.Layer >= EntityLayer.Object)
-                entity.OnDamaged(DamageType.RoadRoller, DamageInfo.SharedDamageOwner(this));
-            return false;
-        });
+            cell.BrowseEntitiesTopDown(entity =>
+            {
+                if (entity != this && entity.Layer >= EntityLayer.Object)
+                    entity.OnDamaged(DamageType.RoadRoller, DamageInfo.SharedDamageOwner(this));
+                return false;
+            });
+        }
         SetSortingOrder(SortingOrders.GetObject(cell.Row));
         if (cell.GetEntity(static entity => entity is Redirecter) is { } arrow)
             SetDirection(arrow.Direction);

@@ -8,14 +8,14 @@ namespace TootleTown.Workshop.Measures;
 /// <summary>What players see of the game, run frame by frame for the benchmark. Each run begins in a program that has done nothing yet.</summary>
 internal static class FrameRuns
 {
-    private const float LongestLevel = 90;
+    private const float LongestLevel = 60;
 
     /// <summary>Forty cars above a free road: the first car that is sent sets them all going.</summary>
     private const int Rows = 5, Columns = 8, Road = 5;
 
     private static readonly (string Name, Action<Recorder> Run)[] _all =
     [
-        ("level", static recorder => PlayLevel(recorder, LevelData.LoadSaga(12)!)),
+        ("level", static recorder => PlayLevel(recorder, LevelData.LoadSaga(9)!)),
         ("win", static recorder => PlayLevel(recorder, EasyLevel())),
         ("cars", static recorder => PlayLevel(recorder, FullLevel())),
         ("popups", OpenPopups),

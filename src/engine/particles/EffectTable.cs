@@ -3,7 +3,7 @@ namespace TootleTown.Engine;
 /// <summary>Effects described in a table; its first lines explain every column.</summary>
 public sealed class EffectTable
 {
-    private static readonly Dictionary<string, EffectTable> _known = [];
+    private static readonly Library<EffectTable> _known = new(static name => Parse(Assets.Text(name), name));
 
     private readonly Dictionary<string, Effect> _effects = [];
     private readonly Dictionary<string, EffectDress> _dresses = [];
@@ -21,12 +21,7 @@ public sealed class EffectTable
 
     /// <summary>Reads a table among the assets, for example "art/effects/effects.tsv". Each is read once.</summary>
     /// <exception cref="FormatException">The table is wrong; the message names it and the line.</exception>
-    public static EffectTable Load(string name)
-    {
-        if (!_known.TryGetValue(name, out EffectTable? table))
-            _known[name] = table = Parse(Assets.Text(name), name);
-        return table;
-    }
+    public static EffectTable Load(string name) => _known.Get(name);
 
     /// <summary>Reads effects from a text.</summary>
     /// <param name="name">Names the text in messages; its folder holds the pictures without a folder.</param>

@@ -42,7 +42,7 @@ public static class GameStart
     /// <summary>
     /// Reads what levels and popups are built from while the title is shown: texts in the background, and one table in a frame.
     /// </summary>
-    private static void ReadAhead()
+    internal static void ReadAhead()
     {
         Sound.ReadAhead();
         MotionFile.ReadAhead("motion");

@@ -80,6 +80,7 @@ internal static class FrameRuns
     private static void OpenPopups(Recorder recorder)
     {
         PopupsPage.Build();
+        GameStart.ReadAhead();
         Stage.Sound.Play("ClickButton");
         recorder.Moment = "building";
         recorder.Run(2);
@@ -96,6 +97,7 @@ internal static class FrameRuns
     private static void ScrollList(Recorder recorder)
     {
         KitPage.Build();
+        GameStart.ReadAhead();
         recorder.Moment = "building";
         recorder.Run(3);
         recorder.Moment = "scrolling";

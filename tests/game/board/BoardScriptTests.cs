@@ -44,6 +44,8 @@ public sealed class BoardScriptTests : GameTest
     [InlineData("hello", "line 1: that is no level: ")]
     [InlineData("[g:1,h:2,i:[21_3|42_1],b:9,c:9]", "line 1: that is no level: '42_1' has too few numbers")]
     [InlineData("[g:1,h:2,i:[21_5|],b:9,c:9]", "line 1: that is no level: there is no direction 5")]
+    [InlineData("[g:2,h:2,i:[21_3||8_0|],b:9,c:9]", "line 1: that is no level: there is no cell for the SculptureBrick at 1, 2")]
+    [InlineData("[g:1,h:2,i:[21_3|85],b:9,c:9]", "line 1: that is no level: there is no car under the virus at 0, 1")]
     [InlineData("[g:1,h:2,i:[21_3|],b:9,c:9]\n\ndeploy 0 red", "line 3: 'deploy 0 red' is no command")]
     [InlineData("[g:1,h:2,i:[21_3|],b:9,c:9]\ndeploy 0 0 pink", "line 2: there is no car 'pink'")]
     public void WrongTextNamesItsLine(string text, string message)

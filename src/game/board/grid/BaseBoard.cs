@@ -72,10 +72,13 @@ public abstract partial class BaseBoard<TCell> : Component, IBoard where TCell :
     }
 
     /// <summary>Puts an entity onto a cell. Templates that are drawn beside the middle keep that offset.</summary>
+    /// <exception cref="FormatException">There is none: the level places a thing beside its board.</exception>
     public void Add(int row, int column, Entity entity)
     {
+        if (GetCell(row, column) is not { } cell)
+            throw new FormatException($"there is no cell for the {entity.Type} at {row.ToText()}, {column.ToText()}");
         entity.Transform.LocalPosition = GetLocalPosition(row, column);
-        GetCell(row, column)!.Add(entity);
+        cell.Add(entity);
     }
 
     /// <summary>The board as a level file writes it: each cell's entities from the ground up.</summary>

@@ -17,12 +17,13 @@ public sealed class Virus : Entity
     public override int Score => MainGameConfig.Instance.VirusScore;
 
     /// <summary>Sticks to the car in its cell.</summary>
+    /// <exception cref="FormatException">There is none.</exception>
     public void Construct()
     {
+        _car = Cell!.GetCar() ?? throw new FormatException($"there is no car under the virus at {Row.ToText()}, {Column.ToText()}");
         if (EntityStatics.AddStatic(Type))
             _spreader = new Spreader<Virus>(SpawnPriority, TrySpawn, static virus => virus.Play());
         _spreader.Add(this);
-        _car = Cell!.GetCar()!;
         _car.IncreaseMatchDisabled();
         _car.OnDirectionChangedCallback += PlaceBlobs;
         _car.OnStartMoveCallback += RemoveFromCell;

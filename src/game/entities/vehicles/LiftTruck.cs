@@ -117,7 +117,7 @@ public sealed class LiftTruck : Vehicle
         {
             (int row, int column) = (truck.Row, truck.Column);
             LiftTruckBox? box = null;
-            while (box == null && row >= 0 && row < Board.RowCount && column >= 0 && column < Board.ColumnCount)
+            for (int i = 1; box == null && i < Configs.BoardMaxColumn; i++)
             {
                 truck.Direction.Move(ref row, ref column);
                 box = Board.GetCell(row, column)?.Object as LiftTruckBox;

@@ -53,6 +53,7 @@ internal static class Gallery
     public static int Run(Arguments arguments)
     {
         string first = arguments.Next() ?? _pages[0].Name;
+        BoardPage.LevelFile = arguments.Get("level", "");
         Find(first);
         return GameWindow.Run("Gallery", null, null, () =>
         {

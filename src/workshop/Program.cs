@@ -7,7 +7,7 @@ using TootleTown.Workshop.Sounds;
 
 Command[] commands =
 [
-    new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--bot yes|loses] " + Hand.Usage, "takes a picture of a screen", Shot.Run),
+    new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--bot yes|loses] [--level FILE] " + Hand.Usage, "takes a picture of a screen", Shot.Run),
     new("play", "FILE", "plays a board from a text: a level, then lines such as deploy 2 0 red", PlayCommand.Run),
     new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] | random [--turns N]",
         "checks levels, such as Levels/12, shows them in a line each, lets bots play them, or plays random boards", LevelCommand.Run),
@@ -16,7 +16,7 @@ Command[] commands =
     new("bake", "", "draws the art onto pages for the game; the build does it by itself", Bake.Run),
     new("bench", "[WHAT]", "measures how fast we are", Bench.Run),
     new("frames", "RUN", "prints what each frame of a run took, and what for", FrameRuns.Run),
-    new("gallery", "[PAGE]", "opens a window with a page for each ability", Gallery.Run),
+    new("gallery", "[PAGE] [--level FILE]", "opens a window with a page for each ability; the board's page plays any level file", Gallery.Run),
 ];
 
 Command? command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());

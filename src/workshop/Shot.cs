@@ -24,6 +24,7 @@ internal static class Shot
 
         Stage.Open(seed: 1);
         Stage.Screen.Resize(width, height);
+        BoardPage.LevelFile = arguments.Get("level", "");
         Show(screen);
         using var display = new MemoryDisplay(width, height);
         using var film = new MemoryDisplay(width * Math.Min(pictures, Columns), height * ((pictures + Columns - 1) / Columns));

@@ -1,13 +1,17 @@
 using Tesmer;
+using TootleTown.Workshop.Levels;
 
 namespace TootleTown.Workshop.Pages;
 
-/// <summary>A level to play with: keys 1 to 8 choose the next car, up and down the level.</summary>
+/// <summary>A level to play with: keys 1 to 8 choose the next car, up and down the level. Or any file whose first line is a level.</summary>
 internal static class BoardPage
 {
     private const int LastLevel = 230;
 
     private static int _level = 16;
+
+    /// <summary>The file to play; empty for the levels of the game.</summary>
+    public static string LevelFile { get; set; } = "";
 
     public static void Build()
     {
@@ -21,6 +25,8 @@ internal static class BoardPage
     {
         GamePrefs.CurrentLevel = _level;
         LevelScene.Build();
+        if (LevelFile != "")
+            MainGame.Instance!.GameController = new GivenLevel(LevelData.Deserialize(File.ReadLines(LevelFile).First()));
         new StageObject("Keys").Add<Keys>();
     }
 

@@ -47,7 +47,7 @@ internal static class FrameRuns
         recorder.Moment = "title";
         while (MainGame.Instance == null)
             recorder.Frame();
-        MainGame.Instance.GameController = new Rules(level);
+        MainGame.Instance.GameController = new GivenLevel(level);
         recorder.Moment = "way to the level";
         while (TransitionManager.Instance.IsChanging)
             recorder.Frame();
@@ -103,10 +103,5 @@ internal static class FrameRuns
         recorder.Moment = "scrolling";
         Stage.Scenes.Find<ScrollView>()!.GlideTo(Vector2.Zero, 4).Ease(EaseType.Linear);
         recorder.Run(4);
-    }
-
-    private sealed class Rules(LevelData level) : SagaController
-    {
-        public override LevelData LoadLevelData() => level;
     }
 }

@@ -114,6 +114,7 @@ public sealed class PanelTests : GameTest
 
         int finished = 0;
         ComboBanner praise = ComboBanner.Show(1, Vector3.Zero, () => finished++)!;
+        Assert.Equal("Super!", Find("Word").Get<TextRenderer>()!.Text);
         Pass(1);
         Assert.True(praise.Skip());
         Assert.Equal(1, finished);

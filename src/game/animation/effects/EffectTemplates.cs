@@ -50,6 +50,7 @@ internal static class EffectTemplates
         ["DeployClown"] = "board/tow-truck-down",
         ["DeployPoliceCar"] = "board/police-car-down",
         ["SpawnSpecialCar"] = "board/rainbow-bus-down",
+        ["Combo"] = "effects/combo-1",
     };
 
     /// <summary>Effects that are a picture and nothing else: the game moves it, or shows others on it.</summary>

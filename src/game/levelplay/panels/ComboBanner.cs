@@ -2,7 +2,7 @@ using Tesmer.Actions;
 
 namespace Tesmer;
 
-/// <summary>Praise for many cars in one turn: it flies in, stays a moment and flies on.</summary>
+/// <summary>Praise for many cars in one turn: a truck brings it, stays a moment and drives on.</summary>
 internal sealed class ComboBanner
 {
     private const float Beyond = 3;
@@ -16,7 +16,7 @@ internal sealed class ComboBanner
         _callback = callback;
         Stage.Sound.Play("_combos", combo);
         StageObject banner = EffectHelper.Create(EffectFactory.Instance.Combo)!;
-        banner.SetSprite(Stage.Pictures.Get($"effects/combo-{(combo + 1).ToText()}"));
+        banner.Add<ComboTruck>().Load(combo);
         Bounds view = Context.MainCamera!.Bounds;
         EnterPlayExitTime time = MainGameConfig.Instance.ComboTextTime;
         _flight = banner.PlayAction(Sequence.Create(

@@ -10,7 +10,7 @@ internal static partial class NativeMemory
 {
     private const int MappingThreshold = -3;
     private const int MostHeaps = -8;
-    private const int LargeBlock = 1 << 18;
+    private const int LargeBlock = 1 << 17;
 
     /// <summary>Lets the system have large blocks back as soon as they are freed, and all threads share two heaps.</summary>
     public static void Settle() => Call(static () =>
@@ -27,8 +27,11 @@ internal static partial class NativeMemory
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();
-        Call(static () => Trim(0));
+        Trim();
     }
+
+    /// <summary>Gives the system back what is free already. Any thread may ask.</summary>
+    public static void Trim() => Call(static () => Trim(0));
 
     private static void Call(Action action)
     {

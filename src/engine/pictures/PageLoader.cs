@@ -11,7 +11,7 @@ internal sealed class PageLoader
     private const int Room = 10_000_000;
 
     /// <summary>Frames that a page stays at least after it was last seen.</summary>
-    private const int Patience = 300;
+    private const int Patience = 180;
 
     /// <summary>Pages that are loaded at the same time: more would only make the first ones late.</summary>
     private const int Hands = 4;
@@ -30,31 +30,23 @@ internal sealed class PageLoader
 
     public void Add(PicturePage page) => _pages.Add(page);
 
-    /// <summary>Takes in what has come, begins to load what is missing, and lets the longest unseen page go when there are too many.</summary>
+    /// <summary>Takes in what has come, begins to load what is missing, and lets go of what was not seen for long when there is too much.</summary>
     public void Update()
     {
         if (!Live)
             return;
         (int loading, long area) = (0, 0);
-        PicturePage? oldest = null;
         foreach (PicturePage page in _pages)
         {
             page.Receive();
             page.Age();
             if (page.Loading)
                 loading++;
-            if (!page.Ready)
-                continue;
-            area += page.Area;
-            if (page.Unseen > (oldest?.Unseen ?? Patience))
-                oldest = page;
+            if (page.Ready)
+                area += page.Area;
         }
-        if (area > Room && oldest != null)
-        {
-            oldest.LetGo();
-            // The card keeps what is free for something of the same size, which will hardly come.
-            _openGL?.PurgeUnlockedResources(scratchResourcesOnly: true);
-        }
+        if (area > Room)
+            MakeRoom(area);
 
         float scale = FittingScale();
         for (int i = 0; i < _pages.Count && loading < Hands; i++)
@@ -77,6 +69,30 @@ internal sealed class PageLoader
         foreach (PicturePage page in _pages)
             page.Show(_openGL, ref bytes);
         TimeShares.Turn(before);
+    }
+
+    private void MakeRoom(long area)
+    {
+        bool freed = false;
+        for (; area > Room && FindLongestUnseen() is { } page; area -= page.Area)
+        {
+            page.LetGo();
+            freed = true;
+        }
+        if (!freed)
+            return;
+        // The card keeps what is free for something of the same size, which will hardly come.
+        _openGL?.PurgeUnlockedResources(scratchResourcesOnly: true);
+        Task.Run(NativeMemory.Trim);
+    }
+
+    private PicturePage? FindLongestUnseen()
+    {
+        PicturePage? found = null;
+        foreach (PicturePage page in _pages)
+            if (page.Ready && page.Unseen > (found?.Unseen ?? Patience))
+                found = page;
+        return found;
     }
 
     /// <summary>Reads everything that was asked for, and waits for it.</summary>

@@ -17,6 +17,9 @@ internal static class Cutscenes
     private const float LampTime = 1f / 12;
     private const float Hop = 6;
 
+    /// <summary>From the middle of the band to those of the bars that close it.</summary>
+    private const float BarPlace = 400;
+
     /// <summary>From the feet of a car to the middle of its body.</summary>
     private static readonly Vector2 _body = new(0, 200);
 
@@ -24,23 +27,28 @@ internal static class Cutscenes
     private static readonly Vector3 _lineStep = new(-1064, 56, 0);
     private const float LineTime = 0.35f;
 
-    public static readonly Template RainbowBus = Create("RainbowBus", "rainbow-bus", new(-2, -129), new(-143, -113), _ => { });
+    public static readonly Template RainbowBus = Create("RainbowBus", "rainbow-bus", new(-2, -129), new(-143, -113), (band, _) =>
+    {
+        StageObject stars = Place(band, "Stars", default);
+        stars.Add<ParticleSystem>(particles => (particles.Effect, particles.SortingOrder) = (EffectTemplates.Table.Get("CutsceneRainbowBus"), 2));
+    });
 
-    public static readonly Template TowTruck = Create("TowTruck", "tow-truck", new(26, -133), new(-108, -120), body =>
+    public static readonly Template TowTruck = Create("TowTruck", "tow-truck", new(26, -133), new(-108, -120), (_, body) =>
     {
         StageObject hook = Add(body, "tow-truck-hook", new(-266, 211), 4);
         hook.PlayAction(Rotate.Create(hook, PingPongFloatController.CreateLoop(-14, 14, 90)));
         Blink(Add(body, "tow-truck-lamp", new(50, 176), 4), null);
     });
 
-    public static readonly Template PoliceCar = Create("PoliceCar", "police-car", new(-1, -131), new(-166, -106), body =>
+    public static readonly Template PoliceCar = Create("PoliceCar", "police-car", new(-1, -131), new(-166, -106), (_, body) =>
         Blink(Add(body, "police-car-lamp-red", new(-88, 190), 4), Add(body, "police-car-lamp-blue", new(-2, 198), 4)));
 
     /// <param name="clip">Its movement.</param>
     /// <param name="car">The beginning of its pictures' names.</param>
     /// <param name="under">Where shadow and far wheels lie, seen from the middle of the body.</param>
     /// <param name="wheels">Where the near wheels lie.</param>
-    private static Template Create(string clip, string car, Vector2 under, Vector2 wheels, Action<StageObject> addExtras) => new($"Cutscene{clip}", root =>
+    /// <param name="addExtras">Takes the band and the body of the car.</param>
+    private static Template Create(string clip, string car, Vector2 under, Vector2 wheels, Action<StageObject, StageObject> addExtras) => new($"Cutscene{clip}", root =>
     {
         root.Add<SortingGroup>(group => (group.SortingLayer, group.SortingOrder) = (SortingLayer.UI, Order));
         var stage = new StageObject("Stage", root.Transform);
@@ -53,6 +61,8 @@ internal static class Cutscenes
         var band = new StageObject("Band", stage.Transform);
         Add(band, $"field-{car}", default, 0);
         AddLines(band);
+        Add(band, "bar-top", new(0, BarPlace), 6);
+        Add(band, "bar-bottom", new(0, -BarPlace), 6);
 
         var feet = new StageObject("Car", stage.Transform);
         feet.Transform.LocalPosition = new Vector3(-_body, 0);
@@ -60,7 +70,7 @@ internal static class Cutscenes
         var body = new StageObject("Body", feet.Transform);
         body.Transform.LocalPosition = new Vector3(_body, 0);
         Add(body, $"{car}-body", default, 3);
-        addExtras(body);
+        addExtras(band, body);
         body.PlayAction(Move1D.CreateMoveLocalY(body, PingPongFloatController.CreateLoop(_body.Y, _body.Y + Hop, Hop / LampTime)));
         Add(feet, $"{car}-wheels-1", _body + wheels, 5).Add<FlipBook>(book =>
             (book.Pictures, book.PictureTime) = ([Picture($"{car}-wheels-1"), Picture($"{car}-wheels-2")], WheelTime));
@@ -86,10 +96,16 @@ internal static class Cutscenes
 
     private static StageObject Add(StageObject parent, string picture, Vector2 place, int order)
     {
-        var part = new StageObject(picture, parent.Transform);
+        StageObject part = Place(parent, picture, place);
+        part.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder) = (Picture(picture), order));
+        return part;
+    }
+
+    private static StageObject Place(StageObject parent, string name, Vector2 place)
+    {
+        var part = new StageObject(name, parent.Transform);
         part.Transform.LocalPosition = new Vector3(place, 0);
         part.Transform.LocalScale = new Vector3(1 / Pixel, 1 / Pixel, 1);
-        part.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder) = (Picture(picture), order));
         return part;
     }
 

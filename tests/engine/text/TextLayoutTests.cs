@@ -52,6 +52,7 @@ public sealed class TextLayoutTests : StageTest
     [InlineData("5\u00A0000 coins", "5 000 c", "5\u00A0000|coins")]
     [InlineData("運転手さん", "運転手", "運転手|さん")]
     [InlineData("運転手、さん", "運転手", "運転|手、さ|ん")]
+    [InlineData("運転\u200B手さん", "運転手", "運転\u200B|手さん")]
     [InlineData("運転「手」さん", "運転「", "運転|「手」|さん")]
     [InlineData("안녕하세요 운전자", "안녕하세요 운", "안녕하세요|운전자")]
     public void LinesEndWhereTheyMay(string text, string fits, string lines)

@@ -10,16 +10,22 @@ internal static class LineBreaks
     /// <summary>Signs that never end a line: opening marks and what stands before numbers.</summary>
     private const string NeverLast = "$([{£¥‘“〈《「『【〔〖〝＄（［｛｢￡￥€₩";
 
-    public static bool IsBlank(char letter) => letter is ' ' or '\u200B' or '\u3000';
+    /// <summary>A blank without width. A text that has one tells by them where its signs may be parted, and nowhere else.</summary>
+    private const char Mark = '\u200B';
+
+    public static bool IsBlank(char letter) => letter is ' ' or Mark or '\u3000';
+
+    public static bool IsMarked(ReadOnlySpan<char> text) => text.Contains(Mark);
 
     /// <summary>Whether the line may end between two letters: behind blanks, and anywhere among signs that are written without blanks.</summary>
-    public static bool Between(char before, char after)
+    /// <param name="isMarked">Whether the signs' text has marks.</param>
+    public static bool Between(char before, char after, bool isMarked = false)
     {
         if (IsBlank(after))
             return false;
         if (IsBlank(before))
             return true;
-        return (IsSign(before) || IsSign(after)) && before != '\u00A0' && after != '\u00A0' && !NeverLast.Contains(before) && !NeverFirst.Contains(after);
+        return !isMarked && (IsSign(before) || IsSign(after)) && before != '\u00A0' && after != '\u00A0' && !NeverLast.Contains(before) && !NeverFirst.Contains(after);
     }
 
     /// <summary>Chinese signs, kana and their punctuation; Korean words stay whole.</summary>

@@ -62,6 +62,7 @@ internal sealed class ShapedText
 
     private void CutIntoClusters(ReadOnlySpan<char> letters)
     {
+        bool isMarked = LineBreaks.IsMarked(letters);
         for (int start = 0; start < letters.Length;)
         {
             int length = letters[start] < 0x300 && (start + 1 == letters.Length || letters[start + 1] < 0x300)
@@ -76,7 +77,7 @@ internal sealed class ShapedText
                 Length = length,
                 IsBlank = LineBreaks.IsBlank(letters[start]) || letters[start] == '\n',
                 MustBreak = letters[start] == '\n',
-                MayBreak = next < letters.Length && letters[next] != '\n' && LineBreaks.Between(letters[next - 1], letters[next]),
+                MayBreak = next < letters.Length && letters[next] != '\n' && LineBreaks.Between(letters[next - 1], letters[next], isMarked),
             };
             start = next;
         }

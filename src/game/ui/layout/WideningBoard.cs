@@ -3,6 +3,9 @@ namespace Tesmer;
 /// <summary>A sign that becomes wider when its words need more room than it was drawn for.</summary>
 internal sealed class WideningBoard : Component
 {
+    /// <summary>Free beside the words, both sides together: their edges and the board's need some air.</summary>
+    private const float LeastMargin = 96;
+
     private string? _seen;
     private float _margin;
     private float _narrowest;
@@ -14,7 +17,7 @@ internal sealed class WideningBoard : Component
     protected override void OnFirstFrame()
     {
         _label = Object.GetInChildren<Label>()!;
-        (_narrowest, _margin) = (Rect.Width, Rect.Width - _label.Rect.Width);
+        (_narrowest, _margin) = (Rect.Width, MathF.Max(Rect.Width - _label.Rect.Width, LeastMargin));
     }
 
     protected override void OnLateFrame()

@@ -67,12 +67,12 @@ public sealed class EffectTests : GameTest
         var templates = typeof(EffectFactory).GetProperties().Where(property => property.PropertyType == typeof(Template))
             .Select(property => (Template)property.GetValue(factory)!).ToList();
         foreach (SpecialCarType car in new[] { SpecialCarType.Joker, SpecialCarType.Clown, SpecialCarType.PoliceCar })
-            templates.AddRange([factory.GetDeploy(car)!, factory.GetCutscene(car)!]);
+            templates.AddRange([factory.GetDeploy(car)!, factory.GetCutscene(car)!, factory.GetSpawn(car)!]);
         foreach (bool isHorizontal in new[] { false, true })
             templates.AddRange([factory.GetConcreteBarrierDamaged(isHorizontal), factory.GetObstacle1x2Damaged(isHorizontal), factory.GetBench(isHorizontal ? Direction.Up : Direction.Left)]);
         templates.ForEach(template => template.Create());
         Pass(4);
-        Assert.Equal(57, templates.DistinctBy(template => template.Name).Count());
+        Assert.Equal(61, templates.DistinctBy(template => template.Name).Count());
         Assert.Null(factory.GetCutscene(SpecialCarType.None));
     }
 

@@ -96,6 +96,7 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
     public Template EffectEventSnow => Get();
     public Template EffectStarUIAround => Get();
     public Template EffectMoveToTarget => Get();
+    public Template EffectSpawnCars => Get("effectSpawnCars");
     public Template DigitOutlineSprite => Tesmer.DigitOutlineSprite.Blueprint;
     public DigitAtlas DigitAtlas => field ??= new DigitAtlas(Digits("effects/digit"), DigitSpacing);
     public DigitAtlas OutlineAtlas => field ??= new DigitAtlas(Digits("effects/digit-outline"), DigitSpacing);
@@ -106,6 +107,15 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
         SpecialCarType.Joker => Get("DeployJoker"),
         SpecialCarType.Clown => Get("DeployClown"),
         SpecialCarType.PoliceCar => Get("DeployPoliceCar"),
+        _ => null,
+    };
+
+    /// <summary>What plays round a special car as long as it waits in the player's hand; none for other cars.</summary>
+    public Template? GetSpawn(SpecialCarType specialCarType) => specialCarType switch
+    {
+        SpecialCarType.Joker => Get("effectSpawnRainbow"),
+        SpecialCarType.Clown => Get("effectSpawnTowtruck"),
+        SpecialCarType.PoliceCar => Get("effectSpawnPolice"),
         _ => null,
     };
 

@@ -40,6 +40,10 @@ internal static class EffectTemplates
         ["OpenPresent"] = default,
         ["EffectEventSnow"] = default,
         ["EffectStarUIAround"] = default,
+        ["effectSpawnCars"] = default,
+        ["effectSpawnRainbow"] = default,
+        ["effectSpawnTowtruck"] = default,
+        ["effectSpawnPolice"] = default,
     };
 
     /// <summary>Effects that carry a picture over their particles. The game may show another in its place.</summary>

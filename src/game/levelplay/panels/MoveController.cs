@@ -41,6 +41,7 @@ public sealed class MoveController : Component, IShowMoves
     private Image _car = null!;
     private Image _field = null!;
     private StageObject _rays = null!;
+    private StageObject? _sparkle;
     private Label _number = null!;
     private Canvas _canvas = null!;
     private bool _isPaying;
@@ -83,6 +84,7 @@ public sealed class MoveController : Component, IShowMoves
     public void SpawnCar(MoveCarData car, Callback? callback)
     {
         Show(car);
+        EffectFactory.Instance.EffectSpawnCars.Create(_field.Transform).Transform.MoveToFirst();
         UIRect place = _car.Rect;
         place.SetAnchoredPositionX(_rest + SlideStart);
         _car.Object.PlayAction(Sequence.Create(
@@ -194,6 +196,7 @@ public sealed class MoveController : Component, IShowMoves
     {
         MoveCar = car;
         HasMergedSpecialCar = false;
+        _sparkle.OrNone()?.Destroy();
         _car.Object.StopAllActions();
         _car.Transform.ResetScale();
         _car.Rect.SetAnchoredPositionX(_rest);
@@ -216,6 +219,7 @@ public sealed class MoveController : Component, IShowMoves
     private void ShowSpecial()
     {
         _rays.SetActive(true);
+        _sparkle = EffectFactory.Instance.GetSpawn(MoveCar.SpecialCarType)?.Create(_car.Transform);
         _car.Object.PlayAction(Scale.Create(_car.Object, PingPongFloatController.CreateLoop(1, PulseScale, PulseSpeed)));
         EffectHelper.Create(EffectFactory.Instance.HighlightSpecialCar, CarPosition);
     }

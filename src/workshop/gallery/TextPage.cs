@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Tesmer;
 
 namespace TootleTown.Workshop.Pages;
 
@@ -58,10 +59,9 @@ internal static class TextPage
     private static void ShowLanguages(Transform page)
     {
         Surface(page, new Bounds(-520, 130, 520, 670), _cream);
-        string[] tables = [.. Assets.Files("texts/Languages")];
-        for (int i = 0; i < tables.Length; i++)
+        for (int i = 0; i < (int)LanguageType.Limit; i++)
         {
-            Label label = Add(page, new Bounds(-500, 0, 500, 40), Assets.Text(tables[i]).Split('\n')[Line], 32);
+            Label label = Add(page, new Bounds(-500, 0, 500, 40), TextManager.GetText((TextID)Line, (LanguageType)i), 32);
             label.Rect.AnchoredPosition = new Vector2(0, 640 - i * 43.6f);
             label.Color = _brown;
         }

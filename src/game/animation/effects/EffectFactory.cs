@@ -89,6 +89,7 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
     public Template HighlightAddMove => Get();
     public Template HighlightDoubleMana => Get();
     public Template ScoreStar => Get();
+    public Template EffectStarNormal => Get("_effect_star_normal");
     public Template Combo => Get();
     public Template EffectFirework => Get();
     public Template EffectFireworkWinGame => Get();

@@ -40,6 +40,7 @@ internal static class EffectTemplates
         ["OpenPresent"] = default,
         ["EffectEventSnow"] = default,
         ["EffectStarUIAround"] = default,
+        ["_effect_star_normal"] = default,
         ["effectSpawnCars"] = default,
         ["effectSpawnRainbow"] = default,
         ["effectSpawnTowtruck"] = default,

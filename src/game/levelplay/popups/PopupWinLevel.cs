@@ -82,7 +82,9 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
         {
             star.Get<Image>()!.Sprite = Stage.Pictures.Get("effects/win-star");
             Stage.Sound.Play("WinStars", number - 1);
-            EffectHelper.Create(EffectFactory.Instance.ScoreStar, star.Transform.Position);
+            Transform burst = EffectFactory.Instance.EffectStarNormal.Create(star.Transform.Parent!).Transform;
+            burst.Position = star.Transform.Position;
+            burst.SiblingIndex = star.Transform.SiblingIndex;
             star.PlayAction(Sequence.Create(
                 Scale.Create(star, 0, 1, StarTime, Easers.BackOut),
                 () =>

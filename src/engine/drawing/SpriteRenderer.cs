@@ -7,6 +7,7 @@ public sealed class SpriteRenderer : Renderer
 {
     private Vector2? _size;
     private bool _announced;
+    private Sprite? _made;
 
     public Sprite? Sprite { get; set; }
 
@@ -40,13 +41,19 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>Takes the sprite's own size again.</summary>
     public void ResetSize() => _size = null;
 
+    protected override void OnGone()
+    {
+        // It may be as large as the board, and is nobody else's.
+        _made?.Texture.Free();
+    }
+
     protected override void Draw(Painter painter)
     {
         if (Sprite == null && Maker != null && Stage.Pictures.Ready)
         {
             // The frame that brings a new scene to a window has enough to do.
             if (_announced || !Stage.Pictures.Live)
-                Sprite = Maker();
+                Sprite = _made = Maker();
             _announced = true;
         }
         if (Sprite == null)

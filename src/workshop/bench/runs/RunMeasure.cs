@@ -27,13 +27,18 @@ internal static class RunMeasure
             yield return Longest([.. moment]);
     }
 
-    /// <summary>The slowest frame, and what its time went into.</summary>
+    /// <summary>
+    /// The slowest frame, what the main thread worked in it, and what its time went into. Much more time than work: other
+    /// programs had the processor.
+    /// </summary>
     private static Figure Longest(List<FrameTimes> frames)
     {
         FrameTimes longest = frames.MaxBy(frame => frame.Time)!;
-        IEnumerable<string> parts = longest.Parts.Where(part => part.Time >= Small).Select(part => string.Create(CultureInfo.InvariantCulture, $"{part.Name} {part.Time:0.0}"));
-        return new Figure($"longest in '{longest.Moment}', frame {frames.IndexOf(longest)} ({string.Join(", ", parts)})", longest.Time, "ms");
+        string parts = string.Join(", ", longest.Parts.Where(part => part.Time >= Small).Select(part => $"{part.Name} {Show(part.Time)}"));
+        return new Figure($"longest in '{longest.Moment}', frame {frames.IndexOf(longest)} (own {Show(longest.Own)} of: {parts})", longest.Time, "ms");
     }
+
+    private static string Show(double time) => time.ToString("0.0", CultureInfo.InvariantCulture);
 
     private static double Rank(List<FrameTimes> frames, Func<FrameTimes, double> value, double place) =>
         frames.Select(value).Order().ElementAt((int)(frames.Count * place));

@@ -22,6 +22,8 @@ internal static class FrameMeasure
 
         using var nothing = new EmptyDisplay(Width, Height);
         yield return new Figure("own share", StopWatch.Measure(() => Stage.Step(Delta, nothing)).Median, "ms");
+        // Back from the other display, the letters move to the card again.
+        window.Frame(Delta);
         yield return new Figure("allocated", StopWatch.Allocated(() => window.Frame(Delta)), "bytes");
         Stage.Close();
     }

@@ -49,8 +49,11 @@ internal static class GoalRules
     private static void CheckColors(LevelBoard board)
     {
         EntityColor[] coming = [.. Enum.GetValues<EntityColor>().Where(color => board.Level.CarRates.Get((int)color, 0) > 0)];
-        board.Need(coming.Length > (board.Level.LevelType == LevelType.Saga ? 1 : 0), "too few colours of cars");
-        foreach (Element element in board.Cells.Values.SelectMany(elements => elements))
+        Element[] elements = [.. board.Cells.Values.SelectMany(elements => elements)];
+        foreach (EntityColor color in coming.Except(elements.SelectMany(ElementRules.ColorsOf)))
+            board.Need(false, $"cars come in {color}, which has nothing to match with on the board");
+        board.Need(coming.Length > 0, "no cars come");
+        foreach (Element element in elements)
             foreach (EntityColor color in ElementRules.ColorsOf(element).Except(coming))
                 board.Need(false, element.Cell, $"{element.Type} needs {color}, but no such car comes");
     }

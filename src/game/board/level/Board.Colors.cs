@@ -94,16 +94,6 @@ public sealed partial class Board
         GetMatchingHelper(car.Color).Remove(car);
     }
 
-    /// <summary>A colour that isn't on the board from the start would have nothing to match with: it doesn't come.</summary>
-    private void RemoveMissingColors()
-    {
-        if (!RemoveColorEnabled || !HasColor())
-            return;
-        for (EntityColor color = EntityColor.Red; color <= EntityColor.Purple; color++)
-            if (!HasColor(color))
-                _colorDecision.Remove(color);
-    }
-
     /// <summary>A turn has ended: colours that left in it and didn't come back won't be given again.</summary>
     private void UpdateColor()
     {

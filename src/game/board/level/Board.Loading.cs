@@ -31,7 +31,6 @@ public sealed partial class Board
         MainGameEvent.Broadcast(MainGameEventID.BoardLoaded);
         FindIdleDeployers();
         _carMoveController = new SequenceMoveController(Cells, static vehicle => vehicle.TryMoveEnabled);
-        RemoveMissingColors();
         if (!RemoveColorEnabled)
             _colorDecision.SetColorAccepter(IsColorWanted);
         new StageObject("Streets", Transform).Add<BoardPicture>(picture => picture.Construct(this));

@@ -50,7 +50,12 @@ public sealed partial class MainGame
 
     private void OpenSettings() => PanelHelper.OpenPopup<ISettingInGame>();
 
-    private void OnAnyPopupOpen(Type popupType) => SetIdle(false);
+    /// <summary>A key may open a popup while a finger aims: lifted over the popup, it must not send the car.</summary>
+    private void OnAnyPopupOpen(Type popupType)
+    {
+        Board.Instance?.CancelTouch();
+        SetIdle(false);
+    }
 
     private void OnAnyPopupClose(Type popupType) => Manager.Instance.CallOnUpdate(() =>
     {

@@ -52,8 +52,7 @@ public sealed class LevelTests : GameTest
     public void Launch_pad_swells_while_the_mouse_is_over_it()
     {
         Begin();
-        for (int frame = 0; frame < 600 && !(MainGame.Instance is { Playing: true } && Board.Instance!.Interactable); frame++)
-            Stage.Step(1 / 30f);
+        AwaitTurn();
         Cell pad = FindPad(Board.Instance!)!;
         Transform face = pad.GetDeployer()!.Object.GetChild("Pad")!.Transform;
         foreach ((float right, bool swells) in new[] { (0f, true), (-2f, false) })
@@ -63,6 +62,47 @@ public sealed class LevelTests : GameTest
                 Stage.Step(1 / 30f);
             Assert.Equal(swells, face.LocalScale.X > 1);
         }
+    }
+
+    [Fact]
+    public void A_car_is_not_sent_by_a_finger_that_is_lifted_over_a_popup()
+    {
+        Begin();
+        AwaitTurn();
+        int moves = Level.RemainingMoves;
+        Vector3 pad = FindPad(Board.Instance!)!.Position;
+        Touch(pad, TouchPhase.Began);
+        Stage.Step(1 / 30f);
+        Stage.Input.ReportKey(Key.Return, true);
+        Wait(1);
+        Assert.True(PoolManager.Instance.IsAnyOpen);
+        Touch(pad, TouchPhase.Ended);
+        Wait(4);
+        Assert.Equal(moves, Level.RemainingMoves);
+    }
+
+    [Fact]
+    public void A_special_car_that_a_booster_left_behind_is_followed_by_another_car()
+    {
+        Begin();
+        AwaitTurn();
+        Level.OnSpecialCarMerged(SpecialCarType.PoliceCar);
+        Tap(FindPad(Board.Instance!)!.Position);
+        Assert.False(Board.Instance!.Interactable);
+        AwaitTurn();
+        Assert.NotEqual(CarType.None, Level.CurrentCarType);
+    }
+
+    private static void AwaitTurn()
+    {
+        for (int frame = 0; frame < 600 && !(MainGame.Instance is { Playing: true } && Board.Instance!.Interactable); frame++)
+            Stage.Step(1 / 30f);
+    }
+
+    private static void Wait(float seconds)
+    {
+        for (int frame = 0; frame < seconds * 30; frame++)
+            Stage.Step(1 / 30f);
     }
 
     private void Begin()

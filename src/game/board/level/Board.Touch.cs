@@ -10,8 +10,17 @@ public sealed partial class Board
     private bool _isCellPressed;
     private Point _touched;
 
-    /// <summary>Whether the player may do something now.</summary>
-    public bool Interactable { get; set; } = true;
+    /// <summary>Whether the player may do something now. Whoever aims when it ends lets go.</summary>
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value)
+                CancelTouch();
+        }
+    } = true;
 
     /// <summary>Whether buttons over the board take the touches. Off while a booster waits for its cell.</summary>
     public bool CheckPointerOverStageObject { private get; set; } = true;
@@ -28,6 +37,14 @@ public sealed partial class Board
     public Point GetPoint(Vector2 position) =>
         new((int)MathF.Floor((Top - position.Y) / CellSize), (int)MathF.Floor((position.X - Left) / CellSize));
 
+    /// <summary>The finger on the board counts no more, until it comes down again.</summary>
+    public void CancelTouch()
+    {
+        if (_isCellPressed)
+            Game.OnCellReleased(_beside.Row, _beside.Column);
+        _isTouchPressed = _isCellPressed = false;
+    }
+
     private void UpdateInput()
     {
         if (Stage.Input.Touches.Count == 0)
@@ -42,7 +59,7 @@ public sealed partial class Board
         else if (touch.Phase == TouchPhase.Ended)
             OnTouchReleased(Find(touch));
         else if (touch.Phase == TouchPhase.Cancelled)
-            OnTouchReleased(_beside);
+            CancelTouch();
     }
 
     private Point Find(Touch touch) => GetPoint(Context.MainCamera!.ScreenToWorld(touch.Position));

@@ -165,7 +165,8 @@ public sealed class MoveController : Component, IShowMoves
     public void Deploy(Vector3 end, Callback callback)
     {
         CarType car = MoveCar.CarType;
-        MoveCar = MoveCarData.None;
+        // A special car that came while a booster drove was never called up: it doesn't wait any more, either.
+        (MoveCar, HasMergedSpecialCar) = (MoveCarData.None, false);
         HideCar();
         _field.Object.PlayAction(Fade.Create(_field.Object, LerpFloatController.Create(0, 1, EmptyTime), RendererType.Image));
         CarFlight.Start(car, CarPosition, end, callback);

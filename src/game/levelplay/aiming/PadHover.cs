@@ -18,9 +18,9 @@ public sealed class PadHover : Component
     private static Deployer? Find()
     {
         Board board = Board.Instance!;
-        if (!board.Interactable || Stage.Input.TouchSupported || Stage.Pointers.IsOver())
+        if (!board.Interactable || Stage.Input.TouchSupported)
             return null;
-        Point place = board.GetPoint(Context.MainCamera!.ScreenToWorld(Stage.Input.Pointer));
-        return board.GetCell(place) is { } cell && cell.GetDeployDirection() != Direction.None ? cell.GetDeployer() : null;
+        Cell? cell = board.GetCell(board.GetPoint(Context.MainCamera!.ScreenToWorld(Stage.Input.Pointer)));
+        return cell == null || cell.GetDeployDirection() == Direction.None || Stage.Pointers.IsOver() ? null : cell.GetDeployer();
     }
 }

@@ -135,8 +135,6 @@ public sealed class TweenTests : StageTest
             Tween.MoveX(new StageObject("one of many").Transform, 1, 100).Repeat(0, yoyo: true);
         Tween.Sequence(_owner).Append(Tween.ScaleX(_target, 2, 0.05f)).Append(Tween.ScaleX(_target, 1, 0.05f)).Repeat(0);
         Run(0.5f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run(0.5f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Run(0.5f)));
     }
 }

@@ -106,9 +106,7 @@ public sealed class ParticleTests : StageTest
     {
         Play("Stream");
         After(3);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        After(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => After(1)));
     }
 
     [Theory]

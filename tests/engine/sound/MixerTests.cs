@@ -97,11 +97,12 @@ public sealed class MixerTests
             _mixer.Add(new Playback(Sine(4410, 441), true, 1));
         var output = new float[2048];
         _mixer.Mix(output);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-            _mixer.Mix(output);
 
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                _mixer.Mix(output);
+        }));
     }
 
     private static SoundClip Flat(float strength, int frames) =>

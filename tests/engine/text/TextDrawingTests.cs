@@ -68,18 +68,10 @@ public sealed class TextDrawingTests : StageTest
         Assert.Equal(without, AllocatedInTenFrames());
     }
 
-    /// <summary>The least of some tries: a collection in between lets the runtime's own pools buy anew.</summary>
     private long AllocatedInTenFrames()
     {
         Run(3);
-        long least = long.MaxValue;
-        for (int i = 0; i < 4; i++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Run(10);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        return least;
+        return Allocated.By(() => Run(10));
     }
 
     private void Run(int frames)

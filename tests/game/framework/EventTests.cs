@@ -76,9 +76,7 @@ public sealed class EventTests : IDisposable
         for (int i = 0; i < 100; i++)
             Messenger.AddListener(EventID.LivesChanged, static (int _) => { });
         Messenger.Broadcast(EventID.LivesChanged, 1);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Messenger.Broadcast(EventID.LivesChanged, 2);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Allocated.By(static () => Messenger.Broadcast(EventID.LivesChanged, 2)));
     }
 
     [Fact]

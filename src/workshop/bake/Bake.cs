@@ -60,7 +60,8 @@ internal static class Bake
     private static int DrawMissing(List<PagePlan> pages)
     {
         var work = new List<(PagePlan Page, float[] Scales)>();
-        foreach (PagePlan page in pages)
+        // Pictures that are drawn alike, each on a page of its own, have one page between them.
+        foreach (PagePlan page in pages.DistinctBy(page => page.Name))
         {
             float[] missing = [.. page.Scales.Where(scale => !File.Exists(PicturePage.FileOf(page.Name, scale)))];
             if (missing.Length > 0)

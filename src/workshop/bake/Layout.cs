@@ -9,17 +9,17 @@ internal static class Layout
     /// <summary>Room around a picture, so that its neighbours never shine in.</summary>
     public const int Margin = Grid;
 
-    /// <summary>The longest side of a page that holds several pictures.</summary>
-    private const int PageSize = 840;
+    /// <summary>The longest side of a page that holds several pictures. A page is loaded for one of them as for all: small ones waste little memory.</summary>
+    private const int PageSize = 780;
 
-    /// <summary>What fits on one page, with some waste.</summary>
-    private const int PageArea = 660_000;
+    /// <summary>What fits on one page, with some waste: all cars do, because they stand on the board in crowds.</summary>
+    private const int PageArea = 440_000;
 
     /// <summary>Pictures with the same beginning that need more than this get a page of their own.</summary>
-    private const int GroupArea = 250_000;
+    private const int GroupArea = 50_000;
 
     /// <summary>In folders that need several pages, a picture larger than this stands alone.</summary>
-    private const int LargeArea = 160_000;
+    private const int LargeArea = 40_000;
 
     public static List<PagePlan> Arrange(IEnumerable<ArtFile> art)
     {

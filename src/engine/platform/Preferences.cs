@@ -30,10 +30,11 @@ public sealed class Preferences
     internal Preferences(PlayerFolder folder)
     {
         _folder = folder;
-        if (folder.Read(FileName) is not { } content || Read(Encoding.UTF8.GetString(content)))
+        if (Read(folder.Read(FileName)))
             return;
-        _values.Clear();
-        Stage.Log.Warn($"the preferences are damaged and begin anew; the old ones are now '{folder.SetAside(FileName)}'");
+        if (folder.Exists(FileName))
+            Stage.Log.Warn($"the preferences are damaged: they are now '{folder.SetAside(FileName)}', and the state before them counts");
+        Read(folder.ReadCopy(FileName));
     }
 
     public bool Has(string key) => _values.ContainsKey(key);
@@ -121,18 +122,16 @@ public sealed class Preferences
         return Encoding.UTF8.GetBytes(text.Append(LastLine).Append('\n').ToString());
     }
 
-    /// <summary>Takes the values over; false when the text is not whole.</summary>
-    private bool Read(string text)
+    /// <summary>Takes the values over; none, and false, when there is no file or it is not whole.</summary>
+    private bool Read(byte[]? content)
     {
-        string[] lines = text.ReplaceLineEndings("\n").TrimEnd('\n').Split('\n');
-        foreach (string line in lines[..^1])
-        {
-            string[] cells = line.Split('\t');
-            if (cells.Length != 2)
-                return false;
-            _values[Unescape(cells[0])] = Unescape(cells[1]);
-        }
-        return lines[^1] == LastLine;
+        string[] lines = Encoding.UTF8.GetString(content ?? []).ReplaceLineEndings("\n").TrimEnd('\n').Split('\n');
+        string[][] pairs = Array.ConvertAll(lines[..^1], line => line.Split('\t'));
+        if (lines[^1] != LastLine || !Array.TrueForAll(pairs, pair => pair.Length == 2))
+            return false;
+        foreach (string[] pair in pairs)
+            _values[Unescape(pair[0])] = Unescape(pair[1]);
+        return true;
     }
 
     private static string Escape(string text)

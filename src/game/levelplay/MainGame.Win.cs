@@ -57,6 +57,7 @@ public sealed partial class MainGame
         }
         AddWinPoints();
         GameController.OnWin();
+        Tesmer.SavedGame.GameDataManager.SaveSoon();
     }
 
     private void OnLevelComplete()

@@ -56,6 +56,20 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void ADamagedFileGivesWayToTheStateBeforeIt()
+    {
+        foreach (int lives in new[] { 3, 4 })
+        {
+            Stage.Preferences.Set("lives", lives);
+            Stage.Preferences.Save();
+        }
+        File.WriteAllText(Path.Combine(_root, "preferences.txt"), "lives\t");
+        Stage.Open(1, _root);
+
+        Assert.Equal(3, Stage.Preferences.GetInt("lives"));
+    }
+
+    [Fact]
     public void AreSavedSoonAfterAChange()
     {
         Stage.Preferences.Set("lives", 3);

@@ -49,6 +49,18 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
+    public void AWonLevelStaysWonWhenTheProgramIsKilledDuringTheCelebration()
+    {
+        Begin();
+        PlayUntil(static () => GamePrefs.MaxLevel == 2, seconds: 100);
+        Wait(0.1f);
+
+        // Nobody is told that it ends.
+        Begin();
+        Assert.Equal(2, GamePrefs.MaxLevel);
+    }
+
+    [Fact]
     public void Launch_pad_swells_while_the_mouse_is_over_it()
     {
         Begin();

@@ -54,6 +54,9 @@ public static class GameDataManager
             _unsaved = !FileHelper.SaveBinary(Write(_userDatas), Filename);
     }
 
+    /// <summary>What was won doesn't wait with other changes: it is written from the next frame on, while the game goes on.</summary>
+    public static void SaveSoon() => _time = CheckDataInterval;
+
     /// <summary>Once a frame: writes changes every few seconds, while the game goes on. What can't be written is tried again.</summary>
     public static void Update()
     {

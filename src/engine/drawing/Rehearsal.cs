@@ -12,6 +12,9 @@ internal static class Rehearsal
 {
     private const int Even = 8, Odd = 9;
 
+    /// <summary>Uneven, as the cells of boards are on most screens.</summary>
+    private const float CellSize = 60.3f;
+
     private static readonly Bounds _area = new(0, 0, Even, Even);
     private static readonly Bounds _whole = new(0, 0, 1, 1);
 
@@ -30,6 +33,7 @@ internal static class Rehearsal
         Draw(painter, Texture.White, Look.Plain);
         foreach (Texture texture in textures)
             DrawInside(painter, texture);
+        DrawMasked(painter, display.Surface.Canvas, textures);
         painter.EndFrame();
         // Changes of scenes begin with one.
         display.Copy().Free();
@@ -77,6 +81,25 @@ internal static class Rehearsal
         Draw(painter, texture, Look.Plain);
         painter.PopLayer();
         painter.PopOpacity();
+    }
+
+    /// <summary>Draws across the edges of masks, as cars drive over the end of a board: of a plain one, and of one with steps.</summary>
+    private static void DrawMasked(Painter painter, SKCanvas canvas, Texture[] textures)
+    {
+        foreach (int steps in (ReadOnlySpan<int>)[1, Even])
+        {
+            using var cells = new SKPathBuilder();
+            for (int i = 0; i < steps; i++)
+                cells.AddRect(SKRect.Create(i * CellSize, Even, CellSize, CellSize * (i + 1)));
+            using SKPath mask = cells.Detach();
+            painter.Flush();
+            canvas.Save();
+            canvas.ClipPath(mask, antialias: false);
+            foreach (Texture texture in textures)
+                painter.Quad(Matrix3x2.Identity, new Bounds(0, 0, Even * CellSize, Even * CellSize), _whole, texture, Color.White);
+            painter.Flush();
+            canvas.Restore();
+        }
     }
 
     private static void Draw(Painter painter, Texture texture, Look look) => painter.Quad(Matrix3x2.Identity, _area, _whole, texture, Color.White, look);

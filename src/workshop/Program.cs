@@ -3,6 +3,7 @@ using TootleTown.Workshop;
 using TootleTown.Workshop.Boards;
 using TootleTown.Workshop.Levels;
 using TootleTown.Workshop.Measures;
+using TootleTown.Workshop.Monkeys;
 using TootleTown.Workshop.Sounds;
 
 Command[] commands =
@@ -17,6 +18,7 @@ Command[] commands =
     new("bench", "[WHAT]", "measures how fast we are", Bench.Run),
     new("frames", "RUN", "prints what each frame of a run took, and what for", FrameRuns.Run),
     new("gallery", "[PAGE] [--level FILE]", "opens a window with a page for each ability; the board's page plays any level file", Gallery.Run),
+    new("monkey", MonkeyCommand.Usage, "does to a screen what nobody thought of, and tells what broke", MonkeyCommand.Run),
 ];
 
 Command? command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());

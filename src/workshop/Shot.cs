@@ -44,7 +44,7 @@ internal static class Shot
     }
 
     /// <summary>Builds a screen by its name.</summary>
-    private static void Show(string screen)
+    public static void Show(string screen)
     {
         string[] parts = screen.Split(':', 2);
         if (parts is ["gallery", var page])

@@ -21,10 +21,14 @@ internal static class Player
             _pressed = null;
         }
         else if (!wantsToLose && PoolManager.Instance.IsAnyOpen)
-            Stage.Input.ReportKey((_pressed = IsShown<IAddMove>() || IsShown<IAddMoveOption>() ? Key.Escape : Key.Return).Value, true);
+            Stage.Input.ReportKey((_pressed = IsToBeClosed() ? Key.Escape : Key.Return).Value, true);
         else if (board is { Interactable: true, Processing: false } && Bot.All[^1].Choose(board, level.CurrentCarType, wantsToLose) is { } pad)
             level.Deploy(pad.Row, pad.Column);
     }
+
+    /// <summary>Offers, and the settings, which Enter doesn't leave.</summary>
+    private static bool IsToBeClosed() =>
+        IsShown<IAddMove>() || IsShown<IAddMoveOption>() || IsShown<IBuyItemByCoin>() || IsShown<ISettingInGame>();
 
     private static bool IsShown<T>() => PanelHelper.GetPopup<T>(autoSpawn: false) is { Object.ActiveInTree: true };
 }

@@ -87,6 +87,22 @@ public sealed class PurchaseTests : PopupTest
         Assert.Equal(1, GamePrefs.Coins);
     }
 
+    [Fact]
+    public void LivesThatComeBackAfterTheClickAreNotPaidFor()
+    {
+        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive, true);
+        GamePrefs.AddFreeLives(GamePrefs.MaxLives - 1 - GamePrefs.Lives);
+        GamePrefs.AddCoins(Configs.PRICE_REFILL_LIVES - GamePrefs.Coins);
+        PanelHelper.ShowPopupBuyLiveMainMenu(item => Heard.Add(item.ToCSV()), Hear("closed"));
+        Pass(8);
+        Stage.Input.ReportKey(Key.Return, true);
+        Stage.Step(0.01f);
+        GamePrefs.AddFreeLives(1);
+        Pass(8);
+        Assert.Equal(["Live|0"], Heard);
+        Assert.Equal(Configs.PRICE_REFILL_LIVES, GamePrefs.Coins);
+    }
+
     [Theory]
     [InlineData("Joker|3", "Joker 3")]
     [InlineData("Jackpot|2", "Joker 2 Clown 2 PoliceCar 2")]

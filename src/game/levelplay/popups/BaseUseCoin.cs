@@ -90,7 +90,8 @@ public abstract class BaseUseCoin : BasePopupHasButton
             PlayOpenAnimationCallback();
     }
 
-    private void BuyProcessing()
+    /// <summary>Takes the coins, now that the popup has gone.</summary>
+    protected virtual void BuyProcessing()
     {
         GamePrefs.AddCoins(-Price, broadcast: true);
         BuySucced();

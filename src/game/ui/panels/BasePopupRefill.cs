@@ -38,6 +38,15 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
         _countdown.OnFinish = ShowStock;
     }
 
+    /// <summary>The last one may have come back since the click: then there is nothing to pay for.</summary>
+    protected override void BuyProcessing()
+    {
+        if (CurrentItem < MaxItem)
+            base.BuyProcessing();
+        else
+            _onSuccess?.Invoke(new ItemData(RefillItemType, 0));
+    }
+
     /// <summary>More may have come back while the popup was open: they are not paid for.</summary>
     protected override void BuySucced()
     {

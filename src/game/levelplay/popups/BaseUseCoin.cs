@@ -71,6 +71,13 @@ public abstract class BaseUseCoin : BasePopupHasButton
         VisitShop(OnShopCloseComplete);
     }
 
+    /// <summary>Takes the coins, now that the popup has gone.</summary>
+    protected virtual void BuyProcessing()
+    {
+        GamePrefs.AddCoins(-Price, broadcast: true);
+        BuySucced();
+    }
+
     private void VisitShop() => VisitShop(() => PlayOpenAnimationCallback());
 
     /// <summary>The coins stay on show above the shop.</summary>
@@ -88,12 +95,5 @@ public abstract class BaseUseCoin : BasePopupHasButton
             HideCurrentCoin(BuyProcessing);
         else
             PlayOpenAnimationCallback();
-    }
-
-    /// <summary>Takes the coins, now that the popup has gone.</summary>
-    protected virtual void BuyProcessing()
-    {
-        GamePrefs.AddCoins(-Price, broadcast: true);
-        BuySucced();
     }
 }

@@ -10,7 +10,7 @@ internal sealed class Monkey(int seed)
     private const int LongestMood = 200;
     private const int DiaryLength = 12;
 
-    private static readonly Key[] Keys = Enum.GetValues<Key>();
+    private static readonly Key[] _keys = Enum.GetValues<Key>();
 
     private readonly Random _random = new(seed);
     private readonly Vector2?[] _fingers = new Vector2?[Fingers];
@@ -54,7 +54,7 @@ internal sealed class Monkey(int seed)
                 Press(Key.Return);
                 break;
             case < 95:
-                Press(Keys[_random.Next(Keys.Length)]);
+                Press(_keys[_random.Next(_keys.Length)]);
                 break;
             case < 97:
                 Stage.Input.ReportScroll(new Vector2(0, _random.Next(-30, 31)));

@@ -61,7 +61,7 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
-    public void Launch_pad_swells_while_the_mouse_is_over_it()
+    public void LaunchPadSwellsWhileTheMouseIsOverIt()
     {
         Begin();
         AwaitTurn();
@@ -77,7 +77,7 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
-    public void A_car_is_not_sent_by_a_finger_that_is_lifted_over_a_popup()
+    public void ACarIsNotSentByAFingerThatIsLiftedOverAPopup()
     {
         Begin();
         AwaitTurn();
@@ -94,7 +94,7 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
-    public void A_special_car_that_a_booster_left_behind_is_followed_by_another_car()
+    public void ASpecialCarThatABoosterLeftBehindIsFollowedByAnotherCar()
     {
         Begin();
         AwaitTurn();

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Security.Cryptography;
 using System.Text;
 using TootleTown.Engine.Synthesis;
 
@@ -64,7 +63,7 @@ internal sealed class SoundBook
     public string KeyOf(SoundClip clip)
     {
         string[] parts = [_synthVersion, _paletteText, clip.Line.Class, clip.Step.ToString(), clip.Text];
-        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\0', parts))));
+        return Convert.ToHexString(Checksum.Of(Encoding.UTF8.GetBytes(string.Join('\0', parts))));
     }
 
     private static SoundLine Read(string line)

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 
 namespace TootleTown.Engine;
 
@@ -25,7 +24,7 @@ internal sealed class SoundCache(string folder)
         try
         {
             using FileStream file = File.OpenRead(PathOf(key));
-            Span<byte> sum = stackalloc byte[SHA256.HashSizeInBytes];
+            Span<byte> sum = stackalloc byte[Checksum.Length];
             file.ReadExactly(sum);
             var samples = new short[(file.Length - file.Position) / sizeof(short)];
             file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
@@ -84,7 +83,7 @@ internal sealed class SoundCache(string folder)
         }
     }
 
-    private static byte[] SumOf(short[] samples) => SHA256.HashData(MemoryMarshal.AsBytes(samples.AsSpan()));
+    private static byte[] SumOf(short[] samples) => Checksum.Of(MemoryMarshal.AsBytes(samples.AsSpan()));
 
     private string PathOf(string key) => Path.Combine(folder, key + Ending);
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Tesmer.SavedGame;
@@ -37,5 +36,5 @@ public static class SealedText
         return texts;
     }
 
-    private static string SumOf(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..SumLength];
+    private static string SumOf(string text) => Convert.ToHexString(Checksum.Of(Encoding.UTF8.GetBytes(text)))[..SumLength];
 }

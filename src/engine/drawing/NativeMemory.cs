@@ -12,11 +12,11 @@ internal static partial class NativeMemory
     private const int MostHeaps = -8;
     private const int LargeBlock = 1 << 17;
 
-    /// <summary>Lets the system have large blocks back as soon as they are freed, and all threads share two heaps.</summary>
+    /// <summary>Lets the system have large blocks back as soon as they are freed, and all threads share one heap.</summary>
     public static void Settle() => Call(static () =>
     {
         SetOption(MappingThreshold, LargeBlock);
-        SetOption(MostHeaps, 2);
+        SetOption(MostHeaps, 1);
     });
 
     /// <summary>

@@ -11,20 +11,22 @@ internal sealed class Pager : Component
     /// <summary>Builds a page below an empty object.</summary>
     public Action<int, Transform> Build { get; set; } = null!;
 
-    protected override void OnFirstFrame() => Turn(0);
-
+    /// <summary>A page is built in the frame after the one before it has gone: a level can't stand beside another.</summary>
     protected override void OnFrame()
     {
+        if (!_shown.Exists())
+        {
+            _shown = new StageObject($"page {_page + 1}", Transform);
+            Build(_page, _shown.Transform);
+            return;
+        }
         foreach (Touch touch in Stage.Input.Touches)
-            if (touch.Phase == TouchPhase.Began)
-                Turn(touch.Position.X > Stage.Screen.Width / 2f ? 1 : -1);
-    }
-
-    private void Turn(int by)
-    {
-        _page = (_page + by + Pages) % Pages;
-        _shown?.Destroy();
-        _shown = new StageObject($"page {_page + 1}", Transform);
-        Build(_page, _shown.Transform);
+        {
+            if (touch.Phase != TouchPhase.Began)
+                continue;
+            int by = touch.Position.X > Stage.Screen.Width / 2f ? 1 : -1;
+            _page = (_page + by + Pages) % Pages;
+            _shown!.Destroy();
+        }
     }
 }

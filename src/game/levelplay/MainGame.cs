@@ -29,6 +29,9 @@ public sealed partial class MainGame : BaseGameController<MainGame>
 
     public int Score { get; private set; }
 
+    /// <summary>What the points of the board are worth in this level; those for moves that are left always count as they are.</summary>
+    public float ScoreFactor { get; set; } = 1;
+
     /// <summary>Whether scores or effects are still to come.</summary>
     public bool HasDelayCalls => !_delayCallManager.IsEmpty;
 
@@ -94,6 +97,7 @@ public sealed partial class MainGame : BaseGameController<MainGame>
 
     private void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall)
     {
+        score = (int)(ScoreFactor * score);
         Count(score);
         if (_scoreController != null)
             ScoreNumber.Show(EffectParent, score, colors, position, isSmall);

@@ -22,9 +22,12 @@ internal static class Rehearsal
     {
         foreach (int width in (ReadOnlySpan<int>)[Even, Odd])
             foreach (int height in (ReadOnlySpan<int>)[Even, Odd])
-                Upload(openGL, width, height);
+            {
+                Upload(openGL, PageFile.Info(width, height));
+                Upload(openGL, new SKImageInfo(width, height, SKColorType.Alpha8));
+            }
 
-        Texture[] textures = [Make("page", openGL), Make("picture", PageFile.Info(Odd, Odd)), Make("letters", new SKImageInfo(Even, Even, SKColorType.Alpha8))];
+        Texture[] textures = [Make("page", PageFile.Info(Odd, Odd), openGL), Make("picture", PageFile.Info(Odd, Odd)), Make("letters", new SKImageInfo(Even, Even, SKColorType.Alpha8), openGL)];
         var painter = new Painter();
         painter.BeginFrame(display);
         painter.Aim(Matrix3x2.Identity);
@@ -42,20 +45,20 @@ internal static class Rehearsal
             texture.Free();
     }
 
-    /// <summary>Draws a strip onto a page, as pages come to the card.</summary>
-    private static void Upload(GRContext openGL, int width, int height)
+    /// <summary>Draws a strip onto a page, as pages of pictures and of letters come to the card.</summary>
+    private static void Upload(GRContext openGL, SKImageInfo form)
     {
-        using var pixels = new SKBitmap(PageFile.Info(width, height));
+        using var pixels = new SKBitmap(form);
         using SKImage strip = SKImage.FromBitmap(pixels);
-        using SKSurface page = SKSurface.Create(openGL, budgeted: false, PageFile.Info(width, height + Odd));
+        using SKSurface page = SKSurface.Create(openGL, budgeted: false, form.WithSize(form.Width, form.Height + Odd));
         using var over = new SKPaint { BlendMode = SKBlendMode.Src };
         page.Canvas.DrawImage(strip, 0, Odd, SKSamplingOptions.Default, over);
         page.Flush();
     }
 
-    private static Texture Make(string name, GRContext openGL)
+    private static Texture Make(string name, SKImageInfo info, GRContext openGL)
     {
-        using SKSurface page = SKSurface.Create(openGL, budgeted: false, PageFile.Info(Odd, Odd));
+        using SKSurface page = SKSurface.Create(openGL, budgeted: false, info);
         return new Texture(name, page.Snapshot());
     }
 
@@ -72,10 +75,13 @@ internal static class Rehearsal
         painter.PushClip(Matrix3x2.CreateTranslation(0.5f, 0.5f), _area);
         Draw(painter, texture, Look.Plain);
         painter.PopClip();
-        // Clips seldom have exactly round corners.
-        painter.PushClip(Matrix3x2.CreateScale(1, 1.1f), _area, radius: 2);
-        Draw(painter, texture, Look.Plain);
-        painter.PopClip();
+        // The corners of clips are exactly round on some screens, and a little longer one way on others.
+        foreach (float height in (ReadOnlySpan<float>)[1, 1.1f])
+        {
+            painter.PushClip(Matrix3x2.CreateScale(1, height), _area, radius: 2);
+            Draw(painter, texture, Look.Plain);
+            painter.PopClip();
+        }
         painter.PushOpacity(0.5f);
         painter.PushLayer(Matrix3x2.Identity, _area);
         Draw(painter, texture, Look.Plain);

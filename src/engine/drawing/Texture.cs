@@ -95,10 +95,10 @@ public sealed class Texture
     /// Its pixels as the processor can read them. From a graphics card that is a copy of the whole texture, and takes its time:
     /// ask once, and give it back by <see cref="GiveBack"/>.
     /// </summary>
-    internal SKImage? InMemory() => Image?.ToRasterImage();
+    private SKImage? InMemory() => Image?.ToRasterImage();
 
     /// <summary>Frees what <see cref="InMemory"/> answered, unless it is the texture's own.</summary>
-    internal void GiveBack(SKImage inMemory)
+    private void GiveBack(SKImage inMemory)
     {
         if (inMemory != Image)
             inMemory.Dispose();

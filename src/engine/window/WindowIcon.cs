@@ -15,13 +15,11 @@ internal static unsafe class WindowIcon
 
     private static void Set(SDL_Window* window, Sprite sprite)
     {
-        if (sprite.Texture.InMemory() is not { } image)
+        using SKImage? picture = sprite.Texture.Copy(sprite.Area, out SKRect area);
+        if (picture == null)
             return;
         using var icon = new MemoryDisplay(Size, Size);
-        Bounds uv = sprite.UV;
-        var area = new SKRect(uv.Left * image.Width, (1 - uv.Top) * image.Height, uv.Right * image.Width, (1 - uv.Bottom) * image.Height);
-        icon.Surface.Canvas.DrawImage(image, area, new SKRect(0, 0, Size, Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        sprite.Texture.GiveBack(image);
+        icon.Surface.Canvas.DrawImage(picture, area, new SKRect(0, 0, Size, Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using SKPixmap pixels = icon.Surface.PeekPixels();
         SDL_Surface* surface = SDL_CreateSurfaceFrom(Size, Size, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
         SDL_SetWindowIcon(window, surface);

@@ -1,6 +1,6 @@
 using Tesmer;
 
-namespace TootleTown.Workshop;
+namespace TootleTown.Workshop.Checks;
 
 /// <summary>
 /// Checks that the words of screens have room in all languages: smaller letters are allowed, tiny ones aren't. Elements that

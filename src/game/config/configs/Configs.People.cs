@@ -15,8 +15,9 @@ public sealed partial class Configs
     /// <summary>How those who talk move, by their emotion.</summary>
     public static readonly string[] CHARACTER_ANIMATION_NAMES = ["Character_Normal_01", "Character_Happy_01", "Character_Sad_01", "Character_Win_01"];
 
-    private static readonly Lazy<string[]> _rankingNames = new(() => [.. ReadCells("texts/names.tsv").Where(row => row[0] == "Ranking").Select(row => row[1])]);
-    private static readonly Lazy<string[][]> _characters = new(() => ReadCells("texts/characters.tsv"));
+    private static readonly Lazy<string[]> _rankingNames = new(() => [.. Helper.UserNames["Ranking"]]);
+    private static readonly Lazy<string[][]> _characters = new(() =>
+        [.. Assets.Text("texts/characters.tsv").ToLines().Select(line => line.Split('\t'))]);
 
     /// <summary>The names of those who talk, by their numbers in talks, in the player's language.</summary>
     public static string[] NAME_CHARACTER
@@ -30,6 +31,4 @@ public sealed partial class Configs
 
     /// <summary>Opponents that the game makes up for rankings with too few players.</summary>
     public static string[] name_ranking => _rankingNames.Value;
-
-    private static string[][] ReadCells(string file) => [.. Assets.Text(file).ToLines().Select(line => line.Split('\t'))];
 }

@@ -38,6 +38,17 @@ public sealed class Snow : Entity
         }
     }
 
+    /// <summary>Lets snow sparkle once. Answers how long that takes.</summary>
+    /// <param name="frame">How long each picture of it stays.</param>
+    public static float Sparkle(Transform parent, Vector3 position, float frame)
+    {
+        StageObject sparkle = EffectFactory.Instance.SnowHighlight.Create(parent);
+        sparkle.Transform.Position = position;
+        ActionX frames = ActionHelper.CreateSpriteAnimation(sparkle.GetInChildren<SpriteRenderer>()!, EffectFactory.Instance.SnowSprites, frame);
+        sparkle.PlayAction(Sequence.Create(frames, sparkle.Destroy));
+        return frames.Duration;
+    }
+
     /// <summary>Lets all snow sparkle at once.</summary>
     private static void HighlightAll(Callback callback)
     {
@@ -49,13 +60,7 @@ public sealed class Snow : Entity
         Stage.Sound.Play("HighlightObject");
         float time = 0;
         foreach (Entity snow in Board.GetEntities(EntityType.Snow))
-        {
-            StageObject sparkle = EffectFactory.Instance.SnowHighlight.Create(Board.Transform);
-            sparkle.Transform.Position = snow.Position;
-            ActionX frames = ActionHelper.CreateSpriteAnimation(sparkle.GetInChildren<SpriteRenderer>()!, EffectFactory.Instance.SnowSprites, SparkleFrame);
-            time = frames.Duration;
-            sparkle.PlayAction(Sequence.Create(frames, sparkle.Destroy));
-        }
+            time = Sparkle(Board.Transform, snow.Position, SparkleFrame);
         DelayCall(time, callback);
     }
 

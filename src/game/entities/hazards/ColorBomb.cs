@@ -39,12 +39,12 @@ public sealed class ColorBomb : Bomb
 
     protected override void OnBurst() => Board.RemoveColor(_color);
 
-    protected override void Spread(Cell cell)
+    protected override void Spread(Cell cell) => Board.BrowseNeighbourCells(cell.Row, cell.Column, (beside, way) =>
     {
-        foreach (Direction way in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Up, Direction.Right, Direction.Down])
-            if (Board.GetNeighbourCell(cell, way)?.GetCar() is { CanBeChangedColor: true } car)
-                Paint(car, way);
-    }
+        if (beside.GetCar() is { CanBeChangedColor: true } car)
+            Paint(car, way);
+        return true;
+    });
 
     private void Paint(Car car, Direction way)
     {

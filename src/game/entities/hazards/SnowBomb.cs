@@ -1,5 +1,3 @@
-using Tesmer.Actions;
-
 namespace Tesmer;
 
 /// <summary>Lets snow fall on its cell and those beside it.</summary>
@@ -26,21 +24,19 @@ public sealed class SnowBomb : Bomb
     protected override void Spread(Cell cell)
     {
         Spawn(cell);
-        foreach (Direction way in (ReadOnlySpan<Direction>)[Direction.Left, Direction.Up, Direction.Right, Direction.Down])
-            Spawn(Board.GetNeighbourCell(cell, way));
+        Board.BrowseNeighbourCells(cell.Row, cell.Column, static (beside, _) =>
+        {
+            Spawn(beside);
+            return true;
+        });
     }
 
     /// <summary>Where snow or grass lies already, and on flower beds, none stays.</summary>
-    private static void Spawn(Cell? cell)
+    private static void Spawn(Cell cell)
     {
-        if (cell?.EnableToAdd(EntityType.Snow) != true)
+        if (!cell.EnableToAdd(EntityType.Snow))
             return;
         Board.CreateEntity<Snow>(EntityFactory.Instance.Snow, cell.Row, cell.Column).Construct();
-        StageObject sparkle = EffectFactory.Instance.SnowHighlight.Create(Game.EffectParent);
-        sparkle.Transform.Position = cell.Position;
-        sparkle.PlayAction(Sequence.Create(
-            ActionHelper.CreateSpriteAnimation(
-                sparkle.GetInChildren<SpriteRenderer>()!, EffectFactory.Instance.SnowSprites, Config.SnowBombSpreadFrameDuration),
-            sparkle.Destroy));
+        Snow.Sparkle(Game.EffectParent, cell.Position, Config.SnowBombSpreadFrameDuration);
     }
 }

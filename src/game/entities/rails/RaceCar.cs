@@ -11,7 +11,6 @@ public sealed class RaceCar : GoalVehicle
         "vehicles/race-road-straight", "vehicles/race-road-corner", "vehicles/race-road-start", "vehicles/race-road-end");
 
     private static readonly List<RaceCar> _raceCars = [];
-    private static int _count;
 
     private Track _track = null!;
     private int _index;
@@ -26,8 +25,8 @@ public sealed class RaceCar : GoalVehicle
 
     public override bool TryMoveEnabled => false;
 
-    /// <summary>How many the level has placed: each takes the next road.</summary>
-    public static int Count => _count;
+    /// <summary>How many the level has placed so far: each takes the next road.</summary>
+    public static int Count => _raceCars.Count;
 
     protected override TripleSprite Sprites => EntityFactory.Instance.RaceCars;
 
@@ -37,10 +36,9 @@ public sealed class RaceCar : GoalVehicle
         _index = _track.IndexOf(Row, Column);
         _road.Draw(Board, _track);
         SetDirection(_track.GetDirection(_index));
-        if (EntityStatics.AddStatic(Type, Clear))
+        if (EntityStatics.AddStatic(Type, _raceCars.Clear))
             Board.SetCheckTargets(TryMoveAll);
         _raceCars.Add(this);
-        _count++;
     }
 
     public override string Serialize() => LevelData.Serialize(Type);
@@ -67,27 +65,12 @@ public sealed class RaceCar : GoalVehicle
         (VehicleRenderer!.Sprite, VehicleRenderer.FlipX) = (Stage.Pictures.Get("vehicles/race-car-left"), false);
     }
 
-    private static void Clear()
-    {
-        _raceCars.Clear();
-        _count = 0;
-    }
-
-    private static void TryMoveAll(Callback<bool> callback)
-    {
-        bool isAnyMoved = false;
-        TaskController.Shared.Do(_raceCars.Count, i =>
-        {
-            if (_raceCars[i].TryDrive(0, TaskController.Shared.OnTaskFinished))
-                isAnyMoved = true;
-            else
-                TaskController.Shared.OnTaskCanceled();
-        }, () =>
+    private static void TryMoveAll(Callback<bool> callback) =>
+        TaskController.Shared.TryDo(_raceCars.Count, static i => _raceCars[i].TryDrive(0, TaskController.Shared.OnTaskFinished), isAnyMoved =>
         {
             _raceCars.RemoveAll(static car => car._isFreed);
             callback(isAnyMoved);
         });
-    }
 
     /// <summary>Drives on to the next corner, or as far as the cells let it.</summary>
     private bool TryDrive(float delay, Callback callback)

@@ -76,21 +76,12 @@ public sealed class Train : ITapListener
             TaskController.Shared.Do(kind.Trains.Count, i => kind.Trains[i].Highlight(TaskController.Shared.OnTaskFinished), callback);
     }
 
-    private static void TryMoveAll(RailKind kind, Callback<bool> callback)
-    {
-        bool isAnyMoved = false;
-        TaskController.Shared.Do(kind.Trains.Count, i =>
-        {
-            if (kind.Trains[i].TryMove(TaskController.Shared.OnTaskFinished))
-                isAnyMoved = true;
-            else
-                TaskController.Shared.OnTaskCanceled();
-        }, () =>
+    private static void TryMoveAll(RailKind kind, Callback<bool> callback) =>
+        TaskController.Shared.TryDo(kind.Trains.Count, i => kind.Trains[i].TryMove(TaskController.Shared.OnTaskFinished), isAnyMoved =>
         {
             kind.Trains.RemoveAll(static train => train._isFreed);
             callback(isAnyMoved);
         });
-    }
 
     /// <summary>Light runs along the rails, and what stands there jumps.</summary>
     private void Highlight(Callback callback)

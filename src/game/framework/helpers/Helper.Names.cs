@@ -4,8 +4,8 @@ public static partial class Helper
 {
     private const string DefaultGroup = "English";
 
-    /// <summary>Invented names of players, by language.</summary>
-    private static ILookup<string, string> UserNames => field ??= Assets.Text("texts/names.tsv").ToLines()
+    /// <summary>Invented names of players, by language, and those for rankings.</summary>
+    internal static ILookup<string, string> UserNames => field ??= Assets.Text("texts/names.tsv").ToLines()
         .Select(line => line.Split('\t')).ToLookup(cells => cells[0], cells => cells[1]);
 
     /// <summary>A name for a player who has none, in the language that is played; English where there are none in it.</summary>

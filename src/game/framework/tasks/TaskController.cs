@@ -20,6 +20,20 @@ public sealed class TaskController
             start(i);
     }
 
+    /// <summary>The same for tasks that may find nothing to do: tells at the end whether any began.</summary>
+    /// <param name="tryStart">Answers whether a task began. Only then it reports its end.</param>
+    public void TryDo(int count, Func<int, bool> tryStart, Callback<bool> doneCallback)
+    {
+        bool isAnyStarted = false;
+        Do(count, i =>
+        {
+            if (tryStart(i))
+                isAnyStarted = true;
+            else
+                OnTaskCanceled();
+        }, () => doneCallback(isAnyStarted));
+    }
+
     public void OnTaskFinished()
     {
         if (++_doneCount == _taskCount)

@@ -52,10 +52,9 @@ internal sealed class BonusLanes
     private bool Take(int row, int column, bool isVertical)
     {
         Direction way = isVertical ? Direction.Down : Direction.Right;
-        Direction back = isVertical ? Direction.Up : Direction.Left;
         if (IsHeads())
-            (way, back) = (back, way);
-        if ((FindPad(row, column, way) ?? FindPad(row, column, back)) is not { } pad)
+            way = way.Reverse();
+        if ((FindPad(row, column, way) ?? FindPad(row, column, way.Reverse())) is not { } pad)
             return false;
         _pads.Insert(Stage.Random.Range(0, _pads.Count + 1), pad);
         _wanted.RemoveAll(cell => isVertical ? cell.Column == column : cell.Row == row);

@@ -31,6 +31,4 @@ public abstract class BaseAddMove : BaseUseCoin
         Stage.Sound.Play("addMovesBuyed");
         _onKeepPlaying?.Invoke(NumberMoves);
     }
-
-    protected static string Format(int number) => string.Format(Configs.FORMAT_ADD_ITEM, number.ToText());
 }

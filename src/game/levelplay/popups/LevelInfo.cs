@@ -110,6 +110,6 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
             part.SetActive(opens || _winPoints > 0);
         View["extra line, points"].SetActive(!opens && _winPoints > 0);
         View.Image("extra line, picture").Sprite = opens ? icon : Stage.Pictures.Get(_isDoubleWinPoints ? "ui/icon-event-item-double" : "ui/icon-event-item");
-        View.SetText("extra line, points", string.Format(Configs.FORMAT_ADD_ITEM, (_isDoubleWinPoints ? 2 * _winPoints : _winPoints).ToText()));
+        View.SetText("extra line, points", PanelHelper.FormatNumberReward(_isDoubleWinPoints ? 2 * _winPoints : _winPoints));
     }
 }

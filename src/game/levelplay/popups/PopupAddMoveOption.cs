@@ -60,7 +60,7 @@ public sealed class PopupAddMoveOption : BaseAddMove, IAddMoveOption
             string board = $"choice {(i + 1).ToText()}, board";
             _boards[i] = View[board];
             View.Button(board, () => Choose(isOption1)).Swell = 1.03f;
-            View.SetText($"choice {(i + 1).ToText()}, moves", Format(NumberMoves));
+            View.SetText($"choice {(i + 1).ToText()}, moves", PanelHelper.FormatNumberReward(NumberMoves));
         }
         _plainCars = [.. _bonuses.Select(bonus => View.Image(bonus.Picture).Sprite!)];
         _tickPlace = View["tick"].Transform.LocalPosition - _boards[1].Transform.LocalPosition;

@@ -9,6 +9,6 @@ public sealed class PopupAddMoves : BaseAddMove, IAddMove
     {
         base.OnCreate();
         View.SetText("description", TextID.No_More_Moves_Desc_Format, NumberMoves);
-        View.SetText("moves", Format(NumberMoves));
+        View.SetText("moves", PanelHelper.FormatNumberReward(NumberMoves));
     }
 }

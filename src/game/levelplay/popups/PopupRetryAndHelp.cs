@@ -51,10 +51,10 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
     }
 
     /// <summary>What it costs to begin a level.</summary>
-    private static ItemType GetEntryItem(LevelType levelType) => levelType switch
+    private static ItemType GetEntryItem(LevelType levelType) => levelType.GetEntryType() switch
     {
-        LevelType.Adventure => ItemType.Ticket,
-        LevelType.BrainOut => ItemType.BrainOutTicket,
+        EntryType.Ticket => ItemType.Ticket,
+        EntryType.BrainOutTicket => ItemType.BrainOutTicket,
         _ => ItemType.Live,
     };
 }

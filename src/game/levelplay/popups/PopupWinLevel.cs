@@ -39,7 +39,7 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
             View[element].SetActive(isShowScores);
         foreach (StageObject element in View.Elements("season points"))
             element.SetActive(isShowScores && reward > 0);
-        View.SetText("season points", string.Format(Configs.FORMAT_ADD_ITEM, reward.ToText()));
+        View.SetText("season points", PanelHelper.FormatNumberReward(reward));
         if (!isShowStars || GamePrefs.MaxLevel < RankingLevel || PanelHelper.ShowRankingGroup(GamePrefs.CurrentLevel, View["ranking place"].Transform) == null)
             LeaveOutRanking();
         OpenPopup(onClose);

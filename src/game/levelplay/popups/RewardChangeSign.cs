@@ -16,8 +16,8 @@ internal sealed class RewardChangeSign : Component
 
     public void Show(int higher, int lower)
     {
-        _view.SetText("points now", string.Format(Configs.FORMAT_ADD_ITEM, higher.ToText()));
-        _view.SetText("points left", string.Format(Configs.FORMAT_ADD_ITEM, lower.ToText()));
+        _view.SetText("points now", PanelHelper.FormatNumberReward(higher));
+        _view.SetText("points left", PanelHelper.FormatNumberReward(lower));
         Object.Get<CostSign>()?.SetShown(false);
         SetShown(true);
     }

@@ -47,7 +47,7 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
         if (item.Number < 1)
             return;
         View.Image(element + " picture").Sprite = UIFactory.GetSpriteItemRewards(item.ItemType);
-        View.SetText(element + " amount", item.Number.ToText());
+        View.SetText(element + " amount", Rewards.GetAmount(item));
     }
 
     /// <summary>What it costs to begin a level.</summary>

@@ -6,7 +6,7 @@ namespace TootleTown.Workshop.Pages;
 internal static class CountersPage
 {
     /// <summary>What stays of the main menu.</summary>
-    private static readonly string[] _shown = ["ground", "top bar", "coin", "life", "lives", "ticket", "tab "];
+    private static readonly string[] _shown = ["top bar", "coin", "life", "lives", "ticket", "tab "];
 
     public static void Build()
     {

@@ -7,7 +7,7 @@ namespace TootleTown.Workshop.Pages;
 internal static class KitPage
 {
     private const int Rows = 1000;
-    private const float RowStep = 174;
+    private const float RowStep = 166;
     private const int Medals = 3;
     private const int Me = 8;
 
@@ -17,40 +17,37 @@ internal static class KitPage
     {
         GameStart.Load();
         LayoutView view = Layout.Get("ranking-page").Build(Easel.Canvas("#a2e06e"));
-        foreach (StageObject example in view.Elements("place").Concat(view.Elements("separator")))
-            example.SetActive(false);
+        view["waiting"].SetActive(false);
         Transform controls = AddControls(view["list"].Transform.Parent!);
-        ListView list = view.List("list", "place 4", RowStep, FillRow);
+        ListView list = view.List("list", "row", RowStep, FillRow);
         list.Show(Rows);
 
         TabGroup tabs = view.Root.Add<TabGroup>(group => group.Board = view["page board"].Rect);
-        tabs.Add(view.Button("tab world"), list.Object);
-        tabs.Add(view.Button("tab country"), controls.Object);
+        tabs.Add(view.Button("tab 1"), list.Object);
+        tabs.Add(view.Button("tab 2"), controls.Object);
         tabs.ResetTabs();
     }
 
     private static void FillRow(int index, LayoutView row)
     {
         bool isMe = index == Me;
-        row.Root.Get<Image>()!.Sprite = Stage.Pictures.Get(index switch
+        row["row separator"].SetActive(false);
+        row.Image("row content").Sprite = Stage.Pictures.Get(index switch
         {
             0 => "meta/ranking-row-first",
             < Medals => "meta/ranking-row-top",
             Me => "meta/ranking-row-own",
             _ => "meta/ranking-row-plain",
         });
-        Image board = row.Image("number board");
+        Image board = row.Image("row place");
         board.Sprite = Stage.Pictures.Get(index < Medals ? $"meta/ranking-medal-{(index + 1).ToText()}" : "meta/ranking-number-board");
         board.SetNativeSize();
-        row.Label("number").Text = index < Medals ? "" : (index + 1).ToText();
-        row.Label("name").Text = isMe ? "You" : Configs.name_ranking[index % Configs.name_ranking.Length];
-        row.SetText("level", TextID.Text_Level, Rows * 5 - index * 3);
-        row.Label("stars").Text = (13000 - index * 12).ToScoresString();
-        StageObject portrait = row["portrait"];
-        portrait.GetOrAdd<Image>().Sprite = UIFactory.GetAvatar(index % (int)UserAvatarType.Limit);
-        if (portrait.Transform.Children.Count == 0)
-            Easel.Image(portrait.Transform, "characters/avatar-border-white", 0, 0, 132, 132);
-        portrait.Transform.Children[0].Object.Get<Image>()!.Sprite = UIFactory.GetAvatarBorder(index % (int)UserAvatarBorderType.Limit);
+        row.Label("row number").Text = index < Medals ? "" : (index + 1).ToText();
+        row.Label("row name").Text = isMe ? "You" : Configs.name_ranking[index % Configs.name_ranking.Length];
+        row.SetText("row level", TextID.Text_Level, Rows * 5 - index * 3);
+        row.Label("row stars").Text = (13000 - index * 12).ToScoresString();
+        row.Image("row portrait").Sprite = UIFactory.GetAvatar(index % (int)UserAvatarType.Limit);
+        row.Image("row border").Sprite = UIFactory.GetAvatarBorder(index % (int)UserAvatarBorderType.Limit);
     }
 
     /// <summary>Buttons of all colours, each beside a switch that grays it.</summary>

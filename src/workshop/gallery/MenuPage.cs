@@ -7,7 +7,7 @@ internal static class MenuPage
 {
     /// <summary>What stands on each page, in the order of <see cref="MainPanelID"/>; none for those that have to wait.</summary>
     private static readonly (string Name, string? Layout)[] _pages =
-        [("set", "page-settings"), ("shop", "shop"), ("map", "main-menu"), ("rush", null), ("ranking", "ranking-page")];
+        [("set", "page-settings"), ("shop", "shop"), ("map", "saga-map-screen"), ("rush", null), ("ranking", "ranking-page")];
 
     public static void Build()
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using QuillmoorServer.Shared.Enum;
 using Tesmer;
 using Path = Tesmer.Path;
 

@@ -1,3 +1,5 @@
+using QuillmoorServer.Shared.Enum;
+
 namespace Tesmer;
 
 // What the game's words are called in messages and reports.

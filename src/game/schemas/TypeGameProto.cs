@@ -1,7 +1,0 @@
-namespace Tesmer;
-
-/// <summary>Mini-games in messages.</summary>
-public enum TypeGameProto
-{
-    Unblock = 0,
-}

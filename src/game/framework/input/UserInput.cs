@@ -27,7 +27,9 @@ public static class UserInput
     /// <inheritdoc cref="OnPointerDown"/>
     public static Callback<Vector2>? OnStationary { get; set; }
 
-    /// <summary>Whether the player may press anything. It is off, whatever was set, while <see cref="ForceBlockRayCast"/> is on.</summary>
+    /// <summary>
+    /// Whether the player may press anything. A finished change of the scene switches it on. What belongs to one object is safer with
+    /// a lock of its own, which goes with it: see <see cref="Pointers.Lock"/>. It is off, whatever was set, while <see cref="ForceBlockRayCast"/> is on.</summary>
     public static bool Enabled
     {
         get => _enabled && !_forceBlock;

@@ -124,6 +124,7 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     private void Finish()
     {
         IsChanging = false;
+        UserInput.Enabled = true;
         Callback? finished = OnFinished;
         OnFinished = null;
         finished?.Invoke();

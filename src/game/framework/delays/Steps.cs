@@ -1,0 +1,17 @@
+namespace Tesmer;
+
+/// <summary>
+/// Lets a routine wait for whatever calls back, so that a road of many steps reads as it happens:
+/// <c>yield return For(done => PanelHelper.OpenPopup&lt;IRating>(done));</c> A routine ends when its object is switched off: run it
+/// on one that stays, and store what must be stored before the first step.
+/// </summary>
+public static class Steps
+{
+    /// <summary>Starts something and goes on when it has called back.</summary>
+    public static Wait For(Action<Callback> start)
+    {
+        bool done = false;
+        start(() => done = true);
+        return Wait.Until(() => done);
+    }
+}

@@ -58,7 +58,7 @@ public sealed class SpriteRenderer : Renderer
         }
         if (Sprite == null)
             return;
-        var shape = new SpriteShape(Sprite, Area(Sprite), Mode, 1 / Sprite.PixelsPerUnit, Fill, FillOrigin);
+        var shape = new PlacedSprite(Sprite, Area(Sprite), Mode, 1 / Sprite.PixelsPerUnit, Fill, FillOrigin);
         if (FillsWindow)
             shape.DrawAcrossWindow(painter, Place, Tint, Finish.Look);
         else

@@ -31,7 +31,7 @@ public sealed class Image : Graphic
     protected override void Draw(Painter painter)
     {
         Sprite sprite = Sprite ?? _plain;
-        var shape = new SpriteShape(sprite, Area(sprite), KeepAspect ? SpriteMode.Simple : Mode, 100 / sprite.PixelsPerUnit, Fill, FillOrigin);
+        var shape = new PlacedSprite(sprite, Area(sprite), KeepAspect ? SpriteMode.Simple : Mode, 100 / sprite.PixelsPerUnit, Fill, FillOrigin);
         if (FillsWindow)
             shape.DrawAcrossWindow(painter, Transform.World, Color * Material.Tint, Material.Look);
         else

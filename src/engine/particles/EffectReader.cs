@@ -158,7 +158,7 @@ internal sealed class EffectReader(EffectTable table, string file)
         }
         return emitter with
         {
-            Tints = [.. cell.Split('|').Select(tint => tint.Split('>')).Select(ends => new Tint(ends[0], ends.Length > 1 ? ends[1] : null))],
+            Tints = [.. cell.Split('|').Select(tint => tint.Split('>')).Select(ends => new Tones(ends[0], ends.Length > 1 ? ends[1] : null))],
         };
     }
 

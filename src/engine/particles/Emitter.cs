@@ -64,7 +64,7 @@ internal sealed record Emitter
     public Curve Alpha { get; init; } = Curve.Identity;
 
     /// <summary>The colours, taken in turns; none for the pictures' own.</summary>
-    public Tint[] Tints { get; init; } = [];
+    public Tones[] Tints { get; init; } = [];
 
     public Lot Turn { get; init; }
 

@@ -9,7 +9,7 @@ internal static class LayoutPage
         Image plate = Easel.Image(canvas, "ui/goal-board", 0, 700, 300, 200);
         var row = plate.Object.Add<LineLayout>(row =>
         {
-            (row.Spacing, row.Padding, row.Alignment) = (16, new Padding(40), TextAnchor.MiddleCenter);
+            (row.Spacing, row.Padding, row.Alignment) = (16, new Margins(40), TextAnchor.MiddleCenter);
             row.FitsContent = (true, false);
         });
         Easel.Button(canvas, "more", -180, 500, () => AddIcon(row.Transform));
@@ -20,7 +20,7 @@ internal static class LayoutPage
         Image column = Easel.Image(canvas, "ui/middle-board", -260, -100, 440, 900);
         column.Object.Add<LineLayout>(lines =>
         {
-            (lines.Upright, lines.Spacing, lines.Padding) = (true, 20, new Padding(40));
+            (lines.Upright, lines.Spacing, lines.Padding) = (true, 20, new Margins(40));
             (lines.ControlsBreadth, lines.Alignment) = (true, TextAnchor.UpperCenter);
         });
         foreach (string word in new[] { "first", "second", "third", "fourth" })
@@ -29,7 +29,7 @@ internal static class LayoutPage
         Image grid = Easel.Image(canvas, "ui/middle-board", 260, -100, 440, 900);
         grid.Object.Add<GridLayout>(cells =>
         {
-            (cells.CellSize, cells.Spacing, cells.Padding) = (new Vector2(110, 110), new Vector2(12, 12), new Padding(40));
+            (cells.CellSize, cells.Spacing, cells.Padding) = (new Vector2(110, 110), new Vector2(12, 12), new Margins(40));
             cells.Alignment = TextAnchor.MiddleCenter;
         });
         for (int i = 0; i < 14; i++)

@@ -8,7 +8,7 @@ public sealed class LayoutTests : InterfaceTest
         var row = Box("row", Root, 0, 0, 500, 100).Transform.Object.Add<LineLayout>(row =>
         {
             row.Spacing = 10;
-            row.Padding = new Padding(20);
+            row.Padding = new Margins(20);
             row.Alignment = TextAnchor.MiddleCenter;
         });
         UIRect[] boxes = [.. Enumerable.Range(0, 3).Select(i => Box($"{i}", row.Transform, 0, 0, 100, 50))];

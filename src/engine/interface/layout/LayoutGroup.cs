@@ -11,7 +11,7 @@ public abstract class LayoutGroup : Component, ILayoutSize
     private readonly List<UIRect> _members = [];
     private int _seen;
 
-    public Padding Padding { get; set; }
+    public Margins Padding { get; set; }
 
     /// <summary>Where the children stand when there is more room than they need.</summary>
     public TextAnchor Alignment { get; set; } = TextAnchor.UpperLeft;

@@ -10,8 +10,8 @@ public static partial class Helper
 
     static Helper() => Stage.Closed += () =>
     {
-        (_isTablet, _avatarFB) = (null, null);
-        _userAvatars.Clear();
+        _isTablet = null;
+        ForgetAvatars();
     };
 
     /// <summary>Tells this installation from others. It belongs into no log.</summary>

@@ -4,7 +4,8 @@ namespace Tesmer;
 
 /// <summary>
 /// Where every feature finds, opens and closes popups, each by its interface: <c>PanelHelper.OpenPopup&lt;IRating&gt;(next)</c>.
-/// A popup that doesn't exist calls back at once, as if the player had closed it: a chain of popups never stops.
+/// A popup that doesn't exist calls back at once, as if the player had closed it: a chain of popups never stops. A popup that takes
+/// something along and has a single caller needs no method here: <c>PanelHelper.Show&lt;IOpenChest&gt;(chest => chest.OnOpenChest(2, next), next)</c>.
 /// </summary>
 public static partial class PanelHelper
 {
@@ -21,6 +22,18 @@ public static partial class PanelHelper
     public static PopupBehaviour? GetPopup<T>(bool autoSpawn = true) => PoolManager.Instance.GetInstance(typeof(T), null, autoSpawn)?.Object.Get<PopupBehaviour>();
 
     public static void OpenPopup<T>(Callback? onClose = null) => Open(GetPopup<T>(), onClose);
+
+    /// <summary>Gives a popup what it shows, with the method of its interface that opens it.</summary>
+    /// <param name="otherwise">Called at once when there is no such popup.</param>
+    public static T? Show<T>(Action<T> show, Callback? otherwise) where T : class, IPopup
+    {
+        var popup = GetInstance<T>();
+        if (popup != null)
+            show(popup);
+        else
+            otherwise?.Invoke();
+        return popup;
+    }
 
     /// <param name="onComplete">Called when it has gone, unless its opener waits for that already.</param>
     public static void ClosePopup<T>(Callback? onComplete = null) => Close(GetPopup<T>(autoSpawn: false), onComplete);
@@ -68,17 +81,5 @@ public static partial class PanelHelper
         }
         popup.OnClose ??= onComplete;
         popup.ClosePopup();
-    }
-
-    /// <summary>Gives a popup what it shows.</summary>
-    /// <param name="otherwise">Called at once when there is no such popup.</param>
-    private static T? Show<T>(Action<T> show, Callback? otherwise) where T : class, IPopup
-    {
-        var popup = GetInstance<T>();
-        if (popup != null)
-            show(popup);
-        else
-            otherwise?.Invoke();
-        return popup;
     }
 }

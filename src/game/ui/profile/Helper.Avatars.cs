@@ -70,4 +70,10 @@ public static partial class Helper
         byte[] file = texture.ToPng();
         Stage.PlayerFolder.WriteLater(string.Format(AvatarFileFormat, idAvatar), () => file);
     }
+
+    private static void ForgetAvatars()
+    {
+        _avatarFB = null;
+        _userAvatars.Clear();
+    }
 }

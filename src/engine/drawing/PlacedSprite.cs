@@ -11,7 +11,7 @@ namespace TootleTown.Engine;
 /// <param name="Unit">The length of one of the sprite's pixels where it keeps its size.</param>
 /// <param name="Fill">How much of it is shown, from 0 to 1.</param>
 /// <param name="Origin">The side at which the filling begins.</param>
-internal readonly record struct SpriteShape(Sprite Sprite, Bounds Area, SpriteMode Mode, float Unit, float Fill = 1, Side Origin = Side.Left)
+internal readonly record struct PlacedSprite(Sprite Sprite, Bounds Area, SpriteMode Mode, float Unit, float Fill = 1, Side Origin = Side.Left)
 {
     /// <summary>The most pieces in a row. More tiles than that are drawn larger.</summary>
     private const int MostPieces = 100;

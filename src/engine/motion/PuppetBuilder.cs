@@ -36,7 +36,10 @@ internal sealed class PuppetBuilder(PuppetTable table, string figure, PuppetPose
         puppet.Add(table.PictureOf(part), joint, Up(pivot - origin + move), -turn);
 
         if (joint.Name == "Eyes")
+        {
             AddAsleep(puppet, "Blink", "eyes-blink");
+            AddAsleep(puppet, "Open", "eyes-open");
+        }
         if (joint.Name == "Mouth")
         {
             AddAsleep(puppet, "MouthA", "mouth-talk-a");
@@ -55,15 +58,21 @@ internal sealed class PuppetBuilder(PuppetTable table, string figure, PuppetPose
         puppet.Add(table.PictureOf(part), sleeper, Vector2.Zero);
     }
 
-    /// <summary>The name of the joint that a part moves with. Arms, eyes, mouth and hat have their own, made with their first part.</summary>
+    /// <summary>The name of the joint that a part moves with. Those but body and head are made with their first part.</summary>
     private string JointOf(string kind, string part, Vector2 pivot)
     {
         (string joint, string above) = kind.Split('-') switch
         {
             ["arm", "left", ..] => ("ArmLeft", "Body"),
             ["arm", "right", ..] => ("ArmRight", "Body"),
+            ["hand", "left", ..] => ("HandLeft", "ArmLeft"),
+            ["hand", "right", ..] => ("HandRight", "ArmRight"),
+            ["cape" or "scarf", ..] => ("Cloth", "Body"),
+            ["kitten", ..] => ("Kitten", "Body"),
             ["eyes", ..] => ("Eyes", "Head"),
+            ["brows", ..] => ("Brows", "Head"),
             ["mouth", ..] => ("Mouth", "Head"),
+            ["hair", ..] => ("Hair", "Head"),
             ["hat", ..] => ("Hat", "Head"),
             _ => (table.CarrierOf(part) == "head" ? "Head" : "Body", ""),
         };

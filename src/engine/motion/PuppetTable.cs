@@ -31,7 +31,10 @@ public sealed class PuppetTable
     public static PuppetTable Load(string folder) => new(folder);
 
     /// <summary>Puts a figure together on an object of a canvas, whose place is its waist.</summary>
-    /// <remarks>Its joints: Body, in it ArmLeft, ArmRight and Head; in Head Eyes, Mouth, Hat and, switched off, Blink, MouthA and MouthO.</remarks>
+    /// <remarks>
+    /// Its joints: Body, in it Head, ArmLeft, ArmRight, Cloth and Kitten; in the arms HandLeft and HandRight; in Head Eyes,
+    /// Brows, Mouth, Hair, Hat and, switched off, Blink, Open, MouthA and MouthO. A pose has those that it needs.
+    /// </remarks>
     /// <exception cref="KeyNotFoundException">There is no such figure, pose or part.</exception>
     public Puppet Build(StageObject root, string figure, string pose) => new PuppetBuilder(this, figure, _poses[(figure, pose)], root).Build();
 

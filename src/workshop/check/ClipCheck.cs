@@ -30,7 +30,7 @@ internal static class ClipCheck
         ["cutscene"] = "RainbowBus:1!CutsceneBoosterFinished@1 TowTruck:1!CutsceneBoosterFinished@1 PoliceCar:1!CutsceneBoosterFinished@1",
         ["gift"] = "drop wait* touch idle unlock earning",
         ["piggy-bank"] = "idle1 idle2 idle3 earning1 earning2 earning3",
-        ["character"] = "Normal* Happy* Sad* Win*",
+        ["character"] = "Normal* Happy* Sad* Win* police-officer-happy* mechanic-happy* villain-normal* villain-happy* villain-win* pilot-happy*",
     };
 
     /// <summary>Their things stand on the board, and must not sink into it.</summary>

@@ -7,7 +7,9 @@ internal static class IdCheck
 {
     public static IEnumerable<string> Run()
     {
-        Dictionary<string, Type> enums = typeof(PictureList).Assembly.GetTypes().Where(type => type.IsEnum).ToDictionary(type => type.Name);
+        // The messages of the servers have some of the same names.
+        Dictionary<string, Type> enums = typeof(PictureList).Assembly.GetTypes()
+            .Where(type => type.IsEnum && type.Namespace == typeof(PictureList).Namespace).ToDictionary(type => type.Name);
         foreach ((string name, PictureList list) in PictureList.All)
         {
             foreach (string picture in list.Pictures.Where(picture => !Assets.Exists($"art/{picture}.svg")))

@@ -1,9 +1,12 @@
+using Tesmer;
+
 namespace TootleTown.Workshop.Pages;
 
 /// <summary>Every clip of the game on real pictures: a page for each file, and the characters in their moods.</summary>
 internal static class ClipsPage
 {
     private const float Width = 10.8f;
+    private const int Moods = 4;
 
     public static void Build()
     {
@@ -46,19 +49,12 @@ internal static class ClipsPage
     {
         var canvas = new StageObject("canvas", parent);
         canvas.Add<Canvas>();
-        PuppetTable table = PuppetTable.Load("characters");
-        int place = 0;
-        foreach ((string figure, string pose) in table.Poses)
+        for (int place = 0; place < (int)CharacterType.limit * Moods; place++)
         {
-            var stand = new Template($"{figure} {pose}", stand =>
-            {
-                table.Build(stand, figure, pose);
-                stand.Add<Animator>(animator => animator.Clips = MotionFile.Load("motion/clips/character.curves").Clips);
-            }).Create(canvas.Transform);
-            stand.Transform.LocalPosition = new Vector3((place % 4 - 1.5f) * 265, 640 - place / 4 * 315, 0);
-            stand.Transform.LocalScale = new Vector3(0.35f, 0.35f, 1);
-            stand.Get<Animator>()!.Play(char.ToUpperInvariant(pose[0]) + pose[1..]);
-            place++;
+            var person = new StageObject("person", canvas.Transform).Add<SetCharacterSkeleton>();
+            person.SetCharacterStatus((CharacterType)(place / Moods), (CharacterAnimation)(place % Moods));
+            person.Transform.LocalPosition = new Vector3((place % Moods - 1.5f) * 265, 640 - place / Moods * 315, 0);
+            person.Transform.SetScale(0.35f);
         }
     }
 }

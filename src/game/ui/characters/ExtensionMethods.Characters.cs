@@ -6,4 +6,7 @@ public static partial class ExtensionMethods
 
     /// <summary>The name that somebody has in the art.</summary>
     public static string ToFigure(this CharacterType type) => _figures[(int)type];
+
+    /// <summary>The name of the still picture of somebody in a mood.</summary>
+    public static string ToPicture(this CharacterType type, CharacterAnimation mood) => $"{type.ToFigure()}-{mood.ToString().ToLowerInvariant()}";
 }

@@ -12,6 +12,9 @@ public sealed class SetCharacterSkeleton : Component
     /// <summary>The picture on which the people were drawn, from hat to waist.</summary>
     private const float PictureHeight = 900;
 
+    /// <summary>Free around a picture, for those who jump and wave.</summary>
+    private const float RoomToMove = 400;
+
     private static readonly Lazy<PuppetTable> _people = new(static () => PuppetTable.Load("characters"));
 
     /// <summary>A talking mouth takes these forms in turn, the last one being that of the mood.</summary>
@@ -37,11 +40,13 @@ public sealed class SetCharacterSkeleton : Component
         }
     }
 
-    /// <summary>Puts somebody in the place of a still picture, as large as that shows them.</summary>
+    /// <summary>Puts somebody in the place of a still picture, as large as that shows them, and cut off at the waist as there.</summary>
     public static SetCharacterSkeleton Replace(Image picture, CharacterType character, CharacterAnimation status)
     {
         picture.Enabled = false;
-        var person = new StageObject(character.ToString(), picture.Transform).Add<SetCharacterSkeleton>();
+        var window = new StageObject("above the waist", picture.Transform).Add<ClipRect>();
+        window.Rect.Stretch(-RoomToMove, 0, -RoomToMove, -RoomToMove);
+        var person = new StageObject(character.ToString(), window.Transform).Add<SetCharacterSkeleton>();
         person.Rect.Anchor(new Vector2(0.5f, 0));
         person.Transform.SetScale(picture.Rect.Height / PictureHeight);
         person.SetCharacterStatus(character, status);
@@ -98,7 +103,10 @@ public sealed class SetCharacterSkeleton : Component
         _person?.Destroy();
         _person = new StageObject("person", Transform);
         _people.Value.Build(_person, Character.ToFigure(), _mood.ToString().ToLowerInvariant()).Color = _color;
-        _person.Add<Animator>(animator => animator.Clips = MotionFile.Load("motion/clips/character.curves").Clips).Play(_mood.ToString());
+        var animator = _person.Add<Animator>(animator => animator.Clips = MotionFile.Load("motion/clips/character.curves").Clips);
+        // Some have a way of their own.
+        if (!animator.Play(Character.ToPicture(_mood)))
+            animator.Play(_mood.ToString());
         for (int i = 0; i < _mouths.Length; i++)
             _mouthJoints[i] = _person.Transform.Find($"Body/Head/{_mouths[i]}")?.Object;
     }

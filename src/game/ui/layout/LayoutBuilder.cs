@@ -17,6 +17,13 @@ internal static class LayoutBuilder
         ("row", AddRow),
     ];
 
+    /// <summary>The still pictures whose places are taken by living people.</summary>
+    private static readonly Dictionary<string, (CharacterType Character, CharacterAnimation Mood)> _people =
+        (from character in Enumerable.Range(0, (int)CharacterType.limit).Select(static index => (CharacterType)index)
+         from mood in Enum.GetValues<CharacterAnimation>()
+         where mood != CharacterAnimation.Non
+         select (character, mood)).ToDictionary(static person => "characters/" + person.character.ToPicture(person.mood));
+
     private const float CaptionLineHeight = 1;
 
     /// <summary>Free at both ends of a row.</summary>
@@ -115,5 +122,7 @@ internal static class LayoutBuilder
         image.FillsWindow = Covers(element);
         if (image.FillsWindow)
             image.Rect.Stretch();
+        if (_people.TryGetValue(element.Picture, out var person))
+            SetCharacterSkeleton.Replace(image, person.Character, person.Mood);
     }
 }

@@ -153,15 +153,8 @@ public static partial class PanelHelper
     public static void ShowBrainOutReward(Callback? onClose) => Show<IPopupBrainOutReward>(popup => popup.OnShow(onClose), onClose);
 
     /// <summary>Puts the person who asked for the goal in the place of the popup's character.</summary>
-    internal static void SetCharacter(IPopup popup, TargetType targetType, CharacterAnimation status)
-    {
-        Image picture = ((Brenvik.BasePopup)popup).View.Image("character");
-        CharacterType character = UIFactory.GetCharacterType(targetType);
-        if (picture.Object.GetInChildren<SetCharacterSkeleton>() is { } person)
-            person.SetCharacterStatus(character, status);
-        else
-            SetCharacterSkeleton.Replace(picture, character, status);
-    }
+    internal static void SetCharacter(IPopup popup, TargetType targetType, CharacterAnimation status) =>
+        ((Brenvik.BasePopup)popup).View["character"].GetInChildren<SetCharacterSkeleton>()!.SetCharacterStatus(UIFactory.GetCharacterType(targetType), status);
 
     private static IPopup? ShowLevelInfo<T>(int level, Callback<int>? onPlay, bool viaItem, bool isRush, Callback? onClose) where T : class, IPopupLevelInfo =>
         Show<T>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), onClose);

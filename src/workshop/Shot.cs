@@ -53,10 +53,12 @@ internal static class Shot
             LayoutsPage.Show(name);
         else if (parts is ["level", var number] && int.TryParse(number, out int level))
             ShowLevel(level);
+        else if (parts is ["menu", var reached] && int.TryParse(reached, out int maxLevel))
+            ShowMenu(maxLevel);
         else if (screen == "game")
             GameStart.Begin();
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER or game");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, menu:NUMBER or game");
     }
 
     private static void ShowLevel(int level)
@@ -66,6 +68,16 @@ internal static class Shot
         GamePrefs.CurrentLevel = level;
         MainMenu.OpenFeatures(level);
         LevelScene.Build();
+    }
+
+    /// <summary>The main menu of a player who has come to a level.</summary>
+    private static void ShowMenu(int level)
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(level);
+        GamePrefs.CurrentLevel = level;
+        MainMenu.OpenFeatures(level);
+        Stage.Scenes.Load(Scenes.MainMenu);
     }
 
     /// <summary>Reads COUNTxSECONDS: how many pictures, and the time between them.</summary>

@@ -24,19 +24,19 @@ public static class GameStart
         TextManager.Init();
         SoundManager.Init();
         TimerCounter.Begin();
+        Stage.Scenes.Register(Scenes.MainMenu, MainMenuScene.Build);
         Stage.Scenes.Register(Scenes.MainGame, LevelScene.Build);
         Stage.Scenes.Register(Scenes.Transition, TransitionScene.Build);
     }
 
-    /// <summary>Shows the title for a moment, then the next level that isn't won yet.</summary>
+    /// <summary>Shows the title for a moment, then the map, or as long as that is closed the next level.</summary>
     public static void Begin()
     {
         ReadAhead();
         Load();
-        MainMenu.OpenFeatures(GamePrefs.MaxLevel);
-        GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
+        MainMenu.OpenFeatures(GamePrefs.MaxLevel, withCars: !MainMenu.AnnouncesFeatures);
         TitleScene.Build();
-        Manager.Instance.DelayCall(TitleTime, TransitionManager.LoadMainGame);
+        Manager.Instance.DelayCall(TitleTime, MainMenu.Load);
     }
 
     /// <summary>

@@ -155,7 +155,7 @@ public sealed class LevelRuleTests : GameTest
     }
 
     [Fact]
-    public void AMissingLevelCostsNothingAndLeadsBackToOneThatExists()
+    public void AMissingLevelCostsNothingAndLeadsToTheMap()
     {
         Stage.Open(seed: 1);
         GameStart.Load();
@@ -167,7 +167,7 @@ public sealed class LevelRuleTests : GameTest
         Assert.True(IsOpen(typeof(IPopupConfirm)));
         Press(Key.Return);
         Pass(40);
-        Assert.Equal((9, lives - 1), (Level.Level, GamePrefs.Lives));
+        Assert.Equal((Scenes.MainMenu, lives), (Stage.Scenes.Active.Name, GamePrefs.Lives));
     }
 
     [Fact]

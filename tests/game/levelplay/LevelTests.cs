@@ -17,12 +17,14 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
-    public void TheFirstLevelsFollowOneAnotherAndOpenWhatComesWithThem()
+    public void TheFirstLevelsFollowOneAnotherAndLeadToTheMap()
     {
         Begin();
-        PlayUntil(static () => GamePrefs.MaxLevel == 5 && MainGame.Instance?.Level == 5, seconds: 300);
-        Assert.True(GamePrefs.TotalStars >= 4);
-        Assert.InRange(GamePrefs.Lives, GamePrefs.MaxLives - 1, GamePrefs.MaxLives);
+        PlayUntil(static () => GamePrefs.MaxLevel == 3 && MainGame.Instance?.Level == 3, seconds: 200);
+        PlayUntil(static () => MainMenu.ShowSaga, seconds: 100);
+        Assert.Equal(4, GamePrefs.MaxLevel);
+        Assert.True(GamePrefs.TotalStars >= 3);
+        Assert.Equal(GamePrefs.MaxLives, GamePrefs.Lives);
         Assert.Equal(EndType.Win, Shares.EndLevelData!.EndType);
     }
 

@@ -1,7 +1,11 @@
+using Brenvik;
+
 namespace Tesmer;
 
-/// <summary>What a level leaves for the main menu, and the way there.</summary>
-public static class MainMenu
+/// <summary>
+/// The main menu: what a level leaves for it, the way there, and what happens when it opens (MainMenu.Entry.cs).
+/// </summary>
+public sealed partial class MainMenu : SceneBehaviour<MainMenu>
 {
     public const int NoLevel = -1;
 
@@ -12,7 +16,7 @@ public static class MainMenu
         (UnlockFunctionType.PoliceCar, GameFlags.PoliceCarUnlocked),
     ];
 
-    static MainMenu() => Stage.Closed += static () => (NextLevel, NewLevel, WinPoints) = (NoLevel, false, 0);
+    static MainMenu() => Stage.Closed += Forget;
 
     /// <summary>The level that the player wants to go on with; <see cref="NoLevel"/> for none.</summary>
     public static int NextLevel { get; set; } = NoLevel;
@@ -23,14 +27,16 @@ public static class MainMenu
     /// <summary>Season points that were won and not yet shown.</summary>
     public static int WinPoints { get; set; }
 
-    /// <summary>
-    /// Opens what a level can hold for who has come so far. The menu will announce it; as long as there is none, the player finds
-    /// it in the next level, with the gift that comes with it.
-    /// </summary>
-    public static void OpenFeatures(int maxLevel)
+    /// <summary>Whether the map has been shown since the menu opened.</summary>
+    public static bool ShowSaga { get; set; }
+
+    /// <summary>Whether there is a popup that tells players of new features. Without it they find them in the next level.</summary>
+    public static bool AnnouncesFeatures => PoolFactory.Types.Contains(typeof(IPopupUnlock));
+
+    /// <summary>Opens what a level can hold for who has come so far, without a word.</summary>
+    /// <param name="withCars">Also the special cars, with the gift that comes with them: those are usually announced.</param>
+    public static void OpenFeatures(int maxLevel, bool withCars = true)
     {
-        if (Stage.Scenes.Knows(Scenes.MainMenu))
-            return;
         LevelUnlockFunctionTableAsset levels = LevelUnlockFunctionTableAsset.Instance;
         if (maxLevel >= levels.UnlockLive && !GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.UnlockLive))
         {
@@ -38,6 +44,8 @@ public static class MainMenu
             GamePrefs.AddFreeLives(GamePrefs.MaxLives);
         }
         GamePrefs.GarageUnlocked |= maxLevel >= levels.UnlockGarage;
+        if (!withCars)
+            return;
         foreach ((UnlockFunctionType function, GameFlags flag) in _specialCars)
         {
             ItemType car = function.ToItemType();
@@ -49,10 +57,10 @@ public static class MainMenu
         }
     }
 
-    /// <summary>Goes there. As long as there is no menu, that is on to the next level that isn't won yet.</summary>
+    /// <summary>Goes there. As long as the player doesn't know the map, that is on to the next level that isn't won yet.</summary>
     public static void Load()
     {
-        if (Stage.Scenes.Knows(Scenes.MainMenu))
+        if (Stage.Scenes.Knows(Scenes.MainMenu) && GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSaga)
         {
             TransitionManager.LoadMainMenu();
             return;
@@ -63,4 +71,6 @@ public static class MainMenu
         GamePrefs.CurrentLevel = level;
         TransitionManager.LoadMainGame();
     }
+
+    private static void Forget() => (NextLevel, NewLevel, WinPoints, ShowSaga) = (NoLevel, false, 0, false);
 }

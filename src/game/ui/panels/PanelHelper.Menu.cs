@@ -3,8 +3,8 @@ namespace Tesmer;
 // The main menu and the icons around its map. Where there is none, whoever waits is called back at once.
 public static partial class PanelHelper
 {
-    /// <summary>The map; none while nobody has opened it.</summary>
-    public static IMainSaga? MainSaga => GetInstance<IMainSaga>(autoSpawn: false);
+    /// <summary>The map; none outside of the main menu.</summary>
+    public static IMainSaga? MainSaga => GetInstanceInScene<IMainSaga>();
 
     public static ISagaCamera? SagaCamera => GetInstanceInScene<ISagaCamera>();
 

@@ -4,11 +4,47 @@ namespace Tesmer;
 
 // The popups of the main menu, by their interfaces. One that has no row in PoolFactory yet counts as closed at once.
 
-/// <summary>The panel around the map.</summary>
-public interface IMainMenu : IPopup;
+/// <summary>All that stands before the map: the pages and the bars.</summary>
+public interface IMainMenu : IPopup
+{
+    /// <summary>Everything that the player had to hear first is said: gifts and offers come, then the map shows what is new.</summary>
+    void OnShowSaga();
 
-/// <summary>The map of the levels.</summary>
-public interface IMainSaga : IPopup;
+    /// <summary>Shows what the gift at a gate of the map holds.</summary>
+    /// <param name="position">Of the gift's upper edge, in the world.</param>
+    void OnViewReward(Vector2 position);
+
+    /// <summary>Gives the player the gift at a gate.</summary>
+    void OnClaimReward(Callback? callback);
+}
+
+/// <summary>The map of the levels. It stands in the world, as a level does, and is found from the scene's beginning on.</summary>
+public interface IMainSaga
+{
+    StageObject Object { get; }
+
+    /// <summary>Shows what has happened since the player was here: a new area, the way to the next level.</summary>
+    void OnShow();
+
+    /// <summary>Goes back to the highest level.</summary>
+    void GoToMaxLevel();
+
+    /// <summary>The wheel was turned over the map.</summary>
+    /// <returns>Whether it has moved; else the wheel turns the page.</returns>
+    bool OnScroll(Vector2 notches);
+}
+
+/// <summary>The page of the settings and of the community.</summary>
+public interface ISetting : IPopup;
+
+/// <summary>The page of the shop.</summary>
+public interface IShopMainMenu : IPopup;
+
+/// <summary>The page of the challenges.</summary>
+public interface IRush : IPopup;
+
+/// <summary>The page of the best players.</summary>
+public interface IRanking : IPopup;
 
 /// <summary>Looks at the map, and moves along it.</summary>
 public interface ISagaCamera

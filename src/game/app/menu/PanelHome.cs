@@ -1,0 +1,47 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>
+/// All that stands before the map: the pages, the bar of the counters above them and that of the tabs below. It comes and goes as
+/// popups do. PanelHome.Gifts.cs says what it offers and gives when the player comes home.
+/// </summary>
+public sealed partial class PanelHome : BasePopup, IMainMenu
+{
+    protected override bool CanPlaySound => false;
+
+    public static void Build(Transform canvas)
+    {
+        var home = new StageObject("home", canvas);
+        LayoutView view = Layout.Get("main-menu").Build(home.Transform);
+        home.Rect.Stretch();
+        home.Add<PanelHome>(panel => panel.View = view);
+        home.Add<PopupBehaviour>(behaviour => (behaviour.PopupType, behaviour.PostEvent) = (typeof(IMainMenu), false));
+        home.Add<MenuBars>(bars => bars.View = view);
+        home.Add<PopupAnimation>();
+        PoolManager.Instance.AddInScene(home);
+    }
+
+    protected override void OnCreate()
+    {
+        AddCounters();
+        View["pages"].Rect.Stretch();
+        MainMenuPageHandler pages = MenuPages.Fill(View["pages"]);
+        View["tab bar"].Add<MenuTabs>(tabs => (tabs.View, tabs.Pages) = (View, pages));
+        View["shade"].Add<BackgroundMainMenu>(shade => shade.Hides = static page => page != MainPanelID.SelectLevel);
+        View["bar shade"].Add<BackgroundMainMenu>(shade => shade.Hides = static page => page == MainPanelID.ShopIAP);
+    }
+
+    private void AddCounters()
+    {
+        UserCoins coins = View["coin counter"].Add<UserCoins>();
+        coins.Construct(View.Label("coins"));
+        View.Button("coin counter", coins.ClickButton);
+        UserLives lives = View["life counter"].Add<UserLives>();
+        lives.Construct(View.Label("lives"), View.Image("life icon"), View.Label("life time"));
+        View.Button("life counter", lives.ClickButton);
+        UserTicket tickets = View["ticket counter"].Add<UserTicket>();
+        tickets.Construct(View.Label("tickets"), View.Image("ticket icon"), View.Label("ticket time"));
+        View.Button("ticket counter", tickets.ClickButton);
+    }
+}

@@ -1,0 +1,34 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>What stands on the pages of the main menu. A page that isn't there yet says so.</summary>
+internal static class MenuPages
+{
+    public static MainMenuPageHandler Fill(StageObject pages)
+    {
+        // Catches the fingers that turn pages, and leaves the map to all others.
+        pages.Add<Image>(ground => (ground.Color, ground.SharesPointer) = (Color.Clear, true));
+        return pages.Add<MainMenuPageHandler>(handler =>
+        {
+            handler.Add(BuildPage<ISetting>);
+            handler.Add(BuildPage<IShopMainMenu>);
+            handler.Add(BuildMap);
+            handler.Add(BuildPage<IRush>);
+            handler.Add(BuildPage<IRanking>);
+        });
+    }
+
+    private static StageObject BuildPage<T>(Transform slot) where T : class, IPopup =>
+        PanelHelper.GetInstance<T>(slot)?.Object ?? PoolFactory.Create(typeof(IPopupNull), slot)!.Object;
+
+    /// <summary>The map stands in the world: its page only lends it the wheel.</summary>
+    private static StageObject BuildMap(Transform slot)
+    {
+        var page = new StageObject("map page", slot);
+        page.Rect.Stretch();
+        page.Add<Image>(ground => (ground.Color, ground.SharesPointer) = (Color.Clear, true));
+        page.Add<MapWheel>();
+        return page;
+    }
+}

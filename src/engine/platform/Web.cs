@@ -12,6 +12,7 @@ public sealed class Web
 
     private readonly CancellationTokenSource _closing = new();
     private Reach? _reach;
+    private int _underWay;
 
     internal Web()
     {
@@ -27,24 +28,43 @@ public sealed class Web
         set => _reach = value;
     }
 
+    /// <summary>Answers in the place of servers that are not to be bothered; what it has no answer for goes out.</summary>
+    internal Func<WebRequest, WebAnswer?>? StandIn { get; set; }
+
+    /// <summary>Whether an answer is still awaited.</summary>
+    internal bool Waiting => Volatile.Read(ref _underWay) > 0;
+
+    /// <summary>A request leaves this machine's program. It may come on any thread.</summary>
+    internal event Action<WebRequest>? Leaving;
+
     /// <summary>Sends a request.</summary>
     /// <param name="then">Hears how it ended, once; never when the stage has closed.</param>
-    public void Send(WebRequest request, Action<WebAnswer>? then = null) => _ = Task.Run(async () =>
+    public void Send(WebRequest request, Action<WebAnswer>? then = null)
     {
-        WebAnswer answer = await Ask(request);
-        Stage.Post(() =>
+        if (StandIn?.Invoke(request) is { } ready)
         {
-            if (!_closing.IsCancellationRequested)
-                then?.Invoke(answer);
+            Stage.Post(() => then?.Invoke(ready));
+            return;
+        }
+        Interlocked.Increment(ref _underWay);
+        _ = Task.Run(async () =>
+        {
+            WebAnswer answer = await Ask(request);
+            Stage.Post(() =>
+            {
+                Interlocked.Decrement(ref _underWay);
+                if (!_closing.IsCancellationRequested)
+                    then?.Invoke(answer);
+            });
         });
-    });
+    }
 
     /// <summary>Sends a request and waits for it: the game stands still meanwhile, so it needs a short time-out.</summary>
     public WebAnswer Fetch(WebRequest request)
     {
         if (request.Timeout is <= 0 or > 5)
             throw new ArgumentException("nobody can wait so long for an answer");
-        return Task.Run(() => Ask(request)).GetAwaiter().GetResult();
+        return StandIn?.Invoke(request) ?? Task.Run(() => Ask(request)).GetAwaiter().GetResult();
     }
 
     /// <summary>Gives up everything that is under way.</summary>
@@ -54,6 +74,7 @@ public sealed class Web
     {
         if (!Online || !Uri.TryCreate(request.Address, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
             return new WebAnswer { Outcome = WebOutcome.NoConnection };
+        Leaving?.Invoke(request);
         using var stop = CancellationTokenSource.CreateLinkedTokenSource(request.Aborted, _closing.Token);
         if (request.Timeout > 0)
             stop.CancelAfter(TimeSpan.FromSeconds(request.Timeout));

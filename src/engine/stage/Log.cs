@@ -11,6 +11,9 @@ public sealed class Log
     /// <summary>Throws the first error of a frame at its end, instead of going on: for tests.</summary>
     public bool Strict { get; set; }
 
+    /// <summary>Tells only those who hear <see cref="Written"/>.</summary>
+    public bool Quiet { get; set; }
+
     public void Info(string message) => Write(message);
 
     public void Warn(string message) => Write("warning: " + message);
@@ -35,6 +38,7 @@ public sealed class Log
     private void Write(string line)
     {
         Written?.Invoke(line);
-        Console.Error.WriteLine(line);
+        if (!Quiet)
+            Console.Error.WriteLine(line);
     }
 }

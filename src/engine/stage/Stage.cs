@@ -94,6 +94,7 @@ public static class Stage
         Time.Advance(seconds);
         TimeShares.Turn(TimeShare.Scripts);
         RunPosted();
+        Services.Update();
         Preferences.Update();
         TimeShares.Turn(TimeShare.Pictures);
         Pictures.Update();

@@ -35,6 +35,9 @@ public sealed class Pointers
         }
     }
 
+    /// <summary>Who keeps the interface locked.</summary>
+    internal IReadOnlyList<object> Holders => Locked ? _locks : [];
+
     /// <summary>The field in which the player writes, or none.</summary>
     internal TextField? Field
     {

@@ -1,10 +1,19 @@
 namespace TootleTown.Engine;
 
 /// <summary>What others do for the game. As long as nobody puts a real service here, each answers that it is not to be had.</summary>
-/// <remarks>All answers come on the main thread, in a later frame than the question.</remarks>
+/// <remarks>
+/// All answers come on the main thread, in a later frame than the question. A stand-in gives each of its answers through
+/// <see cref="Answer"/>: then tests and journeys can let its service refuse, be late or stay silent.
+/// </remarks>
 public sealed class Services
 {
+    /// <summary>How long a late answer takes.</summary>
+    public const float LateSeconds = 30;
+
     private static readonly NoService _none = new();
+
+    private readonly Dictionary<OutsideService, AnswerMode> _modes = [];
+    private readonly List<(float Time, Action Give)> _late = [];
 
     public IStore Store { get; set; } = _none;
 
@@ -15,4 +24,40 @@ public sealed class Services
     public ICloudSaves CloudSaves { get; set; } = _none;
 
     public INotifications Notifications { get; set; } = _none;
+
+    /// <summary>How the stand-in of a service answers from now on.</summary>
+    public AnswerMode this[OutsideService service]
+    {
+        get => _modes.GetValueOrDefault(service);
+        set => _modes[service] = value;
+    }
+
+    /// <summary>Lets the stand-in of a service answer as it was told to.</summary>
+    /// <param name="give">Gives the answer, in a later frame: true to do what was asked, false to refuse. It may never be called.</param>
+    public void Answer(OutsideService service, Action<bool> give)
+    {
+        switch (this[service])
+        {
+            case AnswerMode.Yes:
+                Stage.Post(() => give(true));
+                break;
+            case AnswerMode.No:
+                Stage.Post(() => give(false));
+                break;
+            case AnswerMode.Late:
+                _late.Add((Stage.Time.UnscaledNow + LateSeconds, () => give(true)));
+                break;
+        }
+    }
+
+    /// <summary>Gives the late answers that are due. Called in each frame.</summary>
+    internal void Update()
+    {
+        while (_late.Count > 0 && _late[0].Time <= Stage.Time.UnscaledNow)
+        {
+            Action give = _late[0].Give;
+            _late.RemoveAt(0);
+            Stage.Guard(give);
+        }
+    }
 }

@@ -3,8 +3,9 @@ namespace Tesmer;
 /// <summary>Switches the interface off while something moves that must not be disturbed.</summary>
 public static class UserInput
 {
-    private static readonly object _disabled = new();
-    private static readonly object _forced = new();
+    // The owners of the two locks, by which others can tell who holds the input.
+    private const string Disabled = "UserInput.Enabled";
+    private const string Forced = "UserInput.ForceBlockRayCast";
 
     private static bool _enabled = true;
     private static bool _forceBlock;
@@ -36,7 +37,7 @@ public static class UserInput
         set
         {
             _enabled = value;
-            SetLock(_disabled, !value);
+            SetLock(Disabled, !value);
         }
     }
 
@@ -47,7 +48,7 @@ public static class UserInput
         set
         {
             _forceBlock = value;
-            SetLock(_forced, value);
+            SetLock(Forced, value);
         }
     }
 

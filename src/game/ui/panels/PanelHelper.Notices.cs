@@ -5,7 +5,11 @@ namespace Tesmer;
 // Short words in passing.
 public static partial class PanelHelper
 {
-    public static void OnShowNotice(string message) => GetInstance<IPopupNotice>()?.OnShowNotice(message);
+    public static void OnShowNotice(string message)
+    {
+        Journal.Notice(message);
+        GetInstance<IPopupNotice>()?.OnShowNotice(message);
+    }
 
     public static void ShowNoticeMessage(TextID textID) => OnShowNotice(TextManager.GetText(textID));
 

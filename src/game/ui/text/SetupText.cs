@@ -13,6 +13,9 @@ public sealed class SetupText : Component
     /// <summary>What is written now.</summary>
     public string Text { get => TextComponent.Text; set => TextComponent.Text = value; }
 
+    /// <summary>What is written, in English: by it a text is known in every language.</summary>
+    internal string English => _textID == TextID.Blank_Text ? Text : Compose(LanguageType.English);
+
     private IText TextComponent => _component ??= Object.Get<IText>() ?? throw new InvalidOperationException($"'{Object}' shows no text");
 
     /// <summary>Shows the text of an id, with values in the places of its {0}, {1}.</summary>
@@ -45,11 +48,15 @@ public sealed class SetupText : Component
 
     private void Write()
     {
-        if (_textID == TextID.Blank_Text)
-            return;
-        string text = TextManager.GetText(_textID);
+        if (_textID != TextID.Blank_Text)
+            Text = Compose(TextManager.CurrentLanguage);
+    }
+
+    private string Compose(LanguageType language)
+    {
+        string text = TextManager.GetText(_textID, language);
         if (_values.Length > 0)
             text = string.Format(CultureInfo.InvariantCulture, text, _values);
-        Text = _format == null ? text : string.Format(CultureInfo.InvariantCulture, _format, text);
+        return _format == null ? text : string.Format(CultureInfo.InvariantCulture, _format, text);
     }
 }

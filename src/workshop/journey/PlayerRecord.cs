@@ -1,0 +1,74 @@
+using System.Globalization;
+using System.Reflection;
+using Tesmer;
+using Tesmer.SavedGame;
+
+namespace TootleTown.Workshop.Journeys;
+
+/// <summary>Writes the player's record through the members of <see cref="GamePrefs"/>.</summary>
+internal static class PlayerRecord
+{
+    private const BindingFlags Public = BindingFlags.Public | BindingFlags.Static;
+
+    private static readonly string[] _dateForms = ["yyyy-MM-dd", "yyyy-MM-ddTHH:mm", "yyyy-MM-ddTHH:mm:ss"];
+
+    /// <summary>Opens the record that is stored, without a game.</summary>
+    public static void Open()
+    {
+        TimeHelper.Init();
+        GameDataManager.Init();
+        GamePrefs.Init(GameDataManager.GameData!);
+    }
+
+    /// <summary>Brings everything to the disk.</summary>
+    public static void Save()
+    {
+        if (GamePrefs.MaxLevel > 1)
+            LocalPrefs.PassedLevel1 = true;
+        GameDataManager.SaveLocal();
+        Stage.Preferences.Save();
+    }
+
+    /// <summary>Sets a property, or calls a method with its arguments. Arguments that have a default may be left out.</summary>
+    public static void Change(string name, string[] values)
+    {
+        if (typeof(GamePrefs).GetProperty(name, Public) is { SetMethod.IsPublic: true } property)
+        {
+            if (values.Length != 1)
+                throw new JourneyException($"'{name}' takes one value");
+            property.SetValue(null, Read(values[0], property.PropertyType));
+            return;
+        }
+        MethodInfo[] methods = [.. typeof(GamePrefs).GetMethods(Public).Where(method => method.Name == name && !method.IsSpecialName)];
+        if (methods.Length == 0)
+            throw new JourneyException($"the player's record has no '{name}' that can be written");
+        MethodInfo method = methods.FirstOrDefault(method => Takes(method.GetParameters(), values.Length))
+            ?? throw new JourneyException($"'{name}' doesn't take {values.Length} values");
+        method.Invoke(null, [.. method.GetParameters().Select((parameter, i) => i < values.Length ? Read(values[i], parameter.ParameterType) : parameter.DefaultValue)]);
+    }
+
+    private static bool Takes(ParameterInfo[] parameters, int count) =>
+        count <= parameters.Length && parameters.Skip(count).All(static parameter => parameter.HasDefaultValue);
+
+    private static object? Read(string text, Type type)
+    {
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+            return text == "none" ? null : Read(text, inner);
+        if (type == typeof(string))
+            return text;
+        if (type == typeof(DateTime))
+            return DateTime.TryParseExact(text, _dateForms, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date)
+                ? date
+                : throw new JourneyException($"'{text}' is no date: write 2026-03-01 or 2026-03-01T10:00");
+        if (type == typeof(int[]))
+            return Array.ConvertAll(text.Split(','), number => (int)Read(number, typeof(int))!);
+        try
+        {
+            return type.IsEnum ? Enum.Parse(type, text) : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException or ArgumentException)
+        {
+            throw new JourneyException($"'{text}' is no {type.Name}");
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Tesmer;
+
+namespace TootleTown.Workshop.Journeys;
+
+/// <summary>A button that a finger reaches.</summary>
+/// <param name="Place">In pixels of the view.</param>
+internal sealed record PressableButton(StageObject Object, Vector2 Place)
+{
+    /// <summary>
+    /// The name of its element. A thing that comes in copies, such as a side icon, has its own name on the object around it.
+    /// </summary>
+    public string Name => Object.Name;
+
+    /// <summary>Whether it has this name or shows this text in English, whatever the player's language is.</summary>
+    public bool Matches(string name) => Is(Name, name) || Shows(name) || Object.Transform.Parent is { } parent && Is(parent.Object.Name, name);
+
+    private bool Shows(string text)
+    {
+        var texts = new List<IText>();
+        Object.CollectInChildren(texts);
+        return texts.Any(shown => Is(Sight.Plain(shown.Text), text) || (shown as Component)?.Object.Get<SetupText>() is { } written && Is(Sight.Plain(written.English), text))
+            || texts.Count > 1 && Is(string.Join(" ", texts.Select(static shown => Sight.Plain(shown.Text))), text);
+    }
+
+    private static bool Is(string text, string name) => text.Equals(name, StringComparison.OrdinalIgnoreCase);
+}

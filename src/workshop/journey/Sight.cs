@@ -1,0 +1,110 @@
+using System.Text;
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Workshop.Journeys;
+
+/// <summary>What can be seen and pressed right now.</summary>
+internal static class Sight
+{
+    /// <summary>Pixels in which buttons count as standing in one row.</summary>
+    private const float RowHeight = 40;
+
+    /// <summary>Where a finger tries a button, in parts of its size from its middle: something may lie over a part of it.</summary>
+    private static readonly Vector2[] _tries = [Vector2.Zero, new(-0.3f, 0), new(0.3f, 0), new(0, -0.3f), new(0, 0.3f), new(-0.4f, 0.4f), new(0.4f, -0.4f)];
+
+    /// <summary>The popups that are open, the lowest first.</summary>
+    public static List<PopupBehaviour> Popups
+    {
+        get
+        {
+            List<PopupBehaviour> popups = Collect<PopupBehaviour>();
+            popups.RemoveAll(static popup => popup.PopupType == typeof(INonPopup) || !popup.Object.ActiveInTree || popup.Object.Get<PopupAnimation>() is not { IsOpen: true });
+            return popups;
+        }
+    }
+
+    /// <summary>The buttons that can be pressed: as people read, those on top first.</summary>
+    public static List<PressableButton> Buttons
+    {
+        get
+        {
+            if (Camera.Main is not { } camera)
+                return [];
+            var hits = new HitTest();
+            var buttons = new List<PressableButton>();
+            foreach (Component component in Collect<Component>())
+                if (component is IClickable && component.Running && component is not Control { Usable: false } && Find(component, camera, hits) is { } place)
+                    buttons.Add(new PressableButton(component.Object, place));
+            foreach (Button2D button in Collect<Button2D>())
+                if (button is { Running: true, Interactable: true } && FindInWorld(button, camera, hits) is { } place)
+                    buttons.Add(new PressableButton(button.Object, place));
+            return [.. buttons.DistinctBy(static button => button.Object).OrderByDescending(static button => MathF.Round(button.Place.Y / RowHeight)).ThenBy(static button => button.Place.X)];
+        }
+    }
+
+    /// <summary>The texts that can be seen, in the order in which they lie on one another.</summary>
+    public static List<IText> Texts =>
+        Collect<IText>().FindAll(static text => text is Component { Running: true } shown && IsVisible(shown) && Plain(text.Text).Length > 0);
+
+    /// <summary>The field in which the player can write; none when there is none.</summary>
+    public static TextField? Field => Collect<TextField>().FindLast(static writable => writable.Usable);
+
+    /// <summary>A text without tags and line breaks.</summary>
+    public static string Plain(string text)
+    {
+        var styled = new StyledText();
+        styled.Read(text, rich: true, capitals: false);
+        var plain = new StringBuilder();
+        foreach (char letter in styled.Letters)
+            plain.Append(letter == StyledText.Picture ? "" : letter == '\n' ? " " : letter.ToString());
+        return plain.ToString().Trim();
+    }
+
+    /// <summary>All running things of a kind, the lowest canvas of the scene first.</summary>
+    public static List<T> Collect<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (Scene scene in new[] { Stage.Scenes.Active, Stage.Scenes.Lasting })
+            foreach (StageObject root in scene.Roots.OrderBy(static root => root.Get<Canvas>()?.SortingOrder ?? int.MinValue))
+                if (root.ActiveSelf)
+                    root.CollectInChildren(found);
+        return found;
+    }
+
+    /// <summary>Where a finger reaches a button of the interface; none when it is covered or out of sight.</summary>
+    private static Vector2? Find(Component button, Camera camera, HitTest hits)
+    {
+        if (button.Transform.Rect is not { } rect)
+            return null;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rect.GetWorldCorners(corners);
+        (Vector2 low, Vector2 high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+        foreach (Vector2 part in _tries)
+        {
+            Vector2 place = (low + high) / 2 + part * (high - low);
+            if (IsOnScreen(place) && Listeners.Above<IClickable>(hits.Find(place)) == button.Object)
+                return place;
+        }
+        return null;
+    }
+
+    private static Vector2? FindInWorld(Button2D button, Camera camera, HitTest hits)
+    {
+        if (button.Object.GetInChildren<PointerArea2D>() is not { } area)
+            return null;
+        Vector2 middle = area.Bounds.Center;
+        Vector2 place = camera.WorldToScreen(middle);
+        return IsOnScreen(place) && hits.Find(place) == null && PointerArea2D.Find(middle) == area.Object ? place : null;
+    }
+
+    private static bool IsOnScreen(Vector2 place) => place.X >= 0 && place.Y >= 0 && place.X < Stage.Screen.Width && place.Y < Stage.Screen.Height;
+
+    private static bool IsVisible(Component shown)
+    {
+        for (Transform? place = shown.Transform; place != null; place = place.Parent)
+            if (place.Object.Get<CanvasGroup>() is { Running: true, Alpha: 0 } || place.LocalScale.X == 0)
+                return false;
+        return true;
+    }
+}

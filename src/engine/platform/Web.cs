@@ -96,8 +96,11 @@ public sealed class Web
             bool aborted = request.Aborted.IsCancellationRequested || _closing.IsCancellationRequested;
             return new WebAnswer { Outcome = aborted ? WebOutcome.Aborted : WebOutcome.TimedOut };
         }
-        catch (HttpRequestException)
+        catch (Exception error)
         {
+            // Whatever went wrong on the way, who asked hears of it: an answer may also be packed so badly that nobody can read it.
+            if (error is not HttpRequestException)
+                Stage.Log.Warn($"a request failed: {error.Message}");
             return new WebAnswer { Outcome = WebOutcome.NoConnection };
         }
     }

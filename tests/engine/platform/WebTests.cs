@@ -31,11 +31,13 @@ public sealed class WebTests : StageTest
     {
         using var silent = new LocalServer(_ => null);
         using var broken = new LocalServer(_ => "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf");
+        using var garbled = new LocalServer(_ => "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 4\r\n\r\nhalf");
         var aborted = new WebRequest("GET", silent.Address);
         aborted.Abort();
 
         Assert.Equal(WebOutcome.TimedOut, Send(new WebRequest("GET", silent.Address) { Timeout = 0.1f }).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", broken.Address)).Outcome);
+        Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", garbled.Address)).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "http://127.0.0.1:1/")).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "file:///etc/passwd")).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "no address")).Outcome);

@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.Framework;
 
@@ -87,6 +88,25 @@ public sealed class ManagerTests : GameTest
             Manager.onApplicationPause -= Save;
             Manager.onApplicationResume -= Resume;
         }
+    }
+
+    [Fact]
+    public void WhatFailsInAFrameKeepsNobodyFromTheirTurn()
+    {
+        var heard = new List<string>();
+        GameStart.Load();
+        new StageObject("popup").Add<KeyListener>().UpdateKeyCallback = () => throw new InvalidOperationException("keys");
+        Manager.onUpdate += () => throw new InvalidOperationException("listener");
+        Manager.onUpdate += () => heard.Add("frame");
+        GamePrefs.Coins += 7;
+        Stage.Log.Strict = false;
+        Pass(1);
+        Assert.Equal(["frame"], heard);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Pass(8);
+            return Stage.PlayerFolder.Read(GameDataManager.Filename) != null;
+        }, 5000));
     }
 
     [Fact]

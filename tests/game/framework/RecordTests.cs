@@ -27,6 +27,8 @@ public sealed class RecordTests
     [Theory]
     [InlineData("Tom")]
     [InlineData("a]b")]
+    [InlineData("a[b")]
+    [InlineData("a]b, \\u005D \\u005C")]
     [InlineData("[x")]
     [InlineData("[a]b]")]
     [InlineData("{,")]
@@ -43,6 +45,20 @@ public sealed class RecordTests
         KeyValueList read = KeyValueList.Deserialize(list.Serialize());
         Assert.Equal(value, read.GetValue("n"));
         Assert.Equal(7, read.GetInt("after", 0));
+
+        // The same within a list of records that is itself a value.
+        var outer = new KeyValueList();
+        list.CheckAddQuoted("group", "[ABC]");
+        outer.Add("rows", JsonHelper.Serialize([list, list], row => row.Serialize()));
+        outer.Add("after", 8);
+        read = KeyValueList.Deserialize(outer.Serialize());
+        Assert.Equal(8, read.GetInt("after", 0));
+        if (value != "[b:1,c:2]")
+            Assert.Equal([$"{value} [ABC]", $"{value} [ABC]"], JsonHelper.Deserialize2(read.GetValue("rows"), row =>
+            {
+                KeyValueList entries = KeyValueList.Deserialize(row);
+                return $"{entries.GetValue("n")} {entries.GetValue("group")}";
+            }));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.Framework;
 
@@ -30,6 +31,33 @@ public sealed class TimeTests : GameTest
         Assert.Equal(new DateTime(2026, 3, 1, 10, 0, 0), TimeHelper.GlobalFirstOpenDateTime);
         Assert.Equal(4, TimeHelper.DaysFromFirstOpen);
         Assert.False(Stage.Preferences.Has("_e8"));
+    }
+
+    [Fact]
+    public void AFirstStartInTheFutureKeepsNobodyWaiting()
+    {
+        Stage.Time.Date = _start.AddYears(4);
+        TimeHelper.Init();
+        GamePrefs.Init(new GameData());
+        GamePrefs.InstallTime = TimeHelper.GlobalFirstOpenDateTime;
+        Stage.Time.Date = _start;
+        TimeHelper.Init();
+        Assert.Equal(0, TimeHelper.DaysFromFirstOpen);
+        Stage.Time.Date = _start.AddDays(1);
+        TimeHelper.Init();
+        Assert.Equal(1, TimeHelper.DaysFromFirstOpen);
+    }
+
+    [Fact]
+    public void DaysGoOnWhileTheMachineSleeps()
+    {
+        _ = Manager.Instance;
+        TimeHelper.Init();
+        Pass(8);
+        Stage.Time.Date = _start.AddDays(3);
+        Assert.Equal(0, TimeHelper.DaysFromFirstOpen);
+        Pass(1);
+        Assert.Equal(3, TimeHelper.DaysFromFirstOpen);
     }
 
     [Theory]

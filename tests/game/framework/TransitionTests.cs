@@ -71,7 +71,7 @@ public sealed class TransitionTests : GameTest
     }
 
     [Fact]
-    public void HearsOneRequestAtATimeAndNoneForMissingScenes()
+    public void KeepsTheLastRequestUntilAChangeIsOver()
     {
         Change(Scenes.MainMenu);
         int announced = 0;
@@ -83,12 +83,32 @@ public sealed class TransitionTests : GameTest
         TransitionManager.LoadScene(Scenes.UnblockCar);
         TransitionManager.LoadScene(Scenes.Loading);
         Pass(1);
-        TransitionManager.LoadScene(Scenes.Loading);
+        TransitionManager.LoadScene(Scenes.MainGame);
+        TransitionManager.LoadScene(Scenes.UnblockCar);
         Finish();
         Assert.Equal((1, Scenes.UnblockCar), (announced, Shown));
         Stage.Scenes.Register("silent", () => { });
         Change("silent");
         Assert.Equal([Scenes.MainMenu, Scenes.UnblockCar], _heard);
+
+        // A scene that is left as soon as it stands doesn't begin.
+        Stage.Scenes.Register(Scenes.Loading, () =>
+        {
+            TransitionManager.OnFinished = () => _heard.Add(Scenes.Loading);
+            TransitionManager.LoadMainMenu();
+        });
+        Change(Scenes.Loading);
+        Assert.Equal((4, Scenes.MainMenu), (announced, Shown));
+        Assert.Equal([Scenes.MainMenu, Scenes.UnblockCar, Scenes.MainMenu], _heard);
+    }
+
+    [Fact]
+    public void AFailingListenerKeepsNobodyInTheOldScene()
+    {
+        Messenger.AddListener(EventID.StartLoadScene, () => throw new InvalidOperationException());
+        Assert.Throws<InvalidOperationException>(TransitionManager.LoadMainMenu);
+        Finish();
+        Assert.Equal(Scenes.MainMenu, Shown);
     }
 
     [Theory]

@@ -8,30 +8,34 @@ namespace Tesmer;
 /// </summary>
 public sealed partial class Manager : Singleton<Manager>
 {
+    private static readonly Guarded _update = new();
+    private static readonly Guarded _resume = new();
     private static readonly Guarded _pause = new();
     private static readonly Guarded _quit = new();
 
     private readonly DelayCallManager _delayCallManager = new();
+    private Callback _callDelayed = null!;
     private int _mainThread;
     private bool _isPaused;
     private bool _isInited;
 
     static Manager() => Stage.Closed += () =>
     {
-        (onUpdate, onApplicationResume) = (null, null);
-        _pause.Clear();
-        _quit.Clear();
+        foreach (Guarded listeners in (Guarded[])[_update, _resume, _pause, _quit])
+            listeners.Clear();
     };
 
-    /// <summary>Once a frame, after everything else here.</summary>
-    public static event Callback? onUpdate;
+    // Of all these events everybody hears, even when somebody fails.
 
-    /// <summary>The player went away: time to save. Everybody is called, even when somebody fails.</summary>
+    /// <summary>Once a frame, after everything else here.</summary>
+    public static event Callback onUpdate { add => _update.Add(value); remove => _update.Remove(value); }
+
+    /// <summary>The player went away: time to save.</summary>
     public static event Callback onApplicationPause { add => _pause.Add(value); remove => _pause.Remove(value); }
 
-    public static event Callback? onApplicationResume;
+    public static event Callback onApplicationResume { add => _resume.Add(value); remove => _resume.Remove(value); }
 
-    /// <summary>The program ends: the last moment to save. Everybody is called, even when somebody fails.</summary>
+    /// <summary>The program ends: the last moment to save.</summary>
     public static event Callback onApplicationQuit { add => _quit.Add(value); remove => _quit.Remove(value); }
 
     internal bool IsMainThread => Environment.CurrentManagedThreadId == _mainThread;
@@ -87,20 +91,21 @@ public sealed partial class Manager : Singleton<Manager>
     protected override void OnAwake()
     {
         _mainThread = Environment.CurrentManagedThreadId;
+        _callDelayed = _delayCallManager.OnUpdate;
         Stage.Paused += OnPause;
         Stage.Quitting += _quit.Raise;
     }
 
     protected override void OnFrame()
     {
-        _delayCallManager.OnUpdate();
+        Guard(_callDelayed);
         if (_isInited)
         {
-            KeyManager.Update();
-            UserInput.Update();
-            GameDataManager.Update();
+            Guard(KeyManager.Update);
+            Guard(UserInput.Update);
+            Guard(GameDataManager.Update);
         }
-        onUpdate?.Invoke();
+        _update.Raise();
     }
 
     /// <summary>Begins advertisements and analytics; their room says how.</summary>
@@ -115,41 +120,53 @@ public sealed partial class Manager : Singleton<Manager>
         if (pauseStatus)
             _pause.Raise();
         else if (wasPaused)
-            onApplicationResume?.Invoke();
+            _resume.Raise();
     }
 
-    /// <summary>Listeners on whom the player's progress hangs: one that fails keeps no other from being called.</summary>
+    /// <summary>Nothing that fails here keeps the others from their turn: the player's progress hangs on some of them.</summary>
+    private static void Guard(Callback step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception failure)
+        {
+            Stage.Log.Error(failure);
+        }
+    }
+
     private sealed class Guarded
     {
         private readonly List<Callback> _listeners = [];
 
-        public void Add(Callback listener) => _listeners.Add(listener);
+        /// <summary>Who is called: made anew when somebody has come or gone.</summary>
+        private Callback[]? _called;
+
+        public void Add(Callback listener)
+        {
+            _listeners.Add(listener);
+            _called = null;
+        }
 
         public void Remove(Callback listener)
         {
             int last = _listeners.LastIndexOf(listener);
             if (last >= 0)
                 _listeners.RemoveAt(last);
+            _called = null;
         }
 
-        public void Clear() => _listeners.Clear();
+        public void Clear()
+        {
+            _listeners.Clear();
+            _called = null;
+        }
 
         public void Raise()
         {
-            Exception? firstFailure = null;
-            foreach (Callback listener in _listeners.ToArray())
-            {
-                try
-                {
-                    listener();
-                }
-                catch (Exception failure)
-                {
-                    firstFailure ??= failure;
-                }
-            }
-            if (firstFailure != null)
-                throw new InvalidOperationException("a listener failed; the others were called", firstFailure);
+            foreach (Callback listener in _called ??= [.. _listeners])
+                Guard(listener);
         }
     }
 }

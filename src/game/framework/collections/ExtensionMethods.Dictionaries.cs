@@ -24,6 +24,8 @@ public static partial class ExtensionMethods
 
     public static void Add(this Dictionary<string, string> dict, string key, int value) => dict.Add(key, value.ToText());
 
+    public static void Add(this Dictionary<string, string> dict, string key, long value) => dict.Add(key, value.ToText());
+
     public static void Add(this Dictionary<string, string> dict, string key, float value) => dict.Add(key, value.ToText());
 
     [return: NotNullIfNotNull(nameof(defaultValue))]

@@ -18,9 +18,16 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     private SpriteRenderer _picture = null!;
     private string _prevSceneName = "";
 
+    /// <summary>Where the change leads that is on its way, and what was asked for meanwhile.</summary>
+    private string _destination = "";
+    private string? _next;
+
     static TransitionManager() => Stage.Closed += () => OnFinished = null;
 
-    /// <summary>Called once, when the change is over. The new scene sets it while it is being created.</summary>
+    /// <summary>
+    /// Called once, when the change is over. The new scene sets it while it is being created. It isn't called in a scene that is left
+    /// again at once.
+    /// </summary>
     public static Callback? OnFinished { get; set; }
 
     /// <summary>The scene that was asked for last.</summary>
@@ -29,14 +36,20 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     /// <summary>The last picture of the old scene, while it lies over the new one.</summary>
     public Texture? Screenshot => _picture.Sprite?.Texture;
 
-    /// <summary>A change is on its way: whoever asks for another one isn't heard.</summary>
+    /// <summary>A change is on its way.</summary>
     public bool IsChanging { get; private set; }
 
+    /// <summary>Goes to a scene. During another change it comes after that one; the last wish counts.</summary>
     /// <exception cref="ArgumentException">There is no such scene; the player stays where they are.</exception>
     public static void LoadScene(string sceneName)
     {
-        if (!Instance.IsChanging)
-            Instance.LoadSceneWithTransition(sceneName);
+        if (!Stage.Scenes.Knows(sceneName))
+            throw new ArgumentException($"there is no scene '{sceneName}'");
+        TransitionManager manager = Instance;
+        if (manager.IsChanging)
+            manager._next = sceneName == manager._destination ? null : sceneName;
+        else
+            manager.LoadSceneWithTransition(sceneName);
     }
 
     public static void LoadMainMenu() => LoadScene(Scenes.MainMenu);
@@ -45,8 +58,6 @@ public sealed class TransitionManager : Singleton<TransitionManager>
 
     public static void LoadUnblockCar()
     {
-        if (Instance.IsChanging)
-            return;
         LoadScene(Scenes.UnblockCar);
         Stage.Sound.Music.FadeTo(0);
     }
@@ -62,17 +73,21 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     private void LoadSceneWithTransition(string sceneName)
     {
         bool passes = sceneName == Scenes.MainGame && SceneName is Scenes.MainMenu or Scenes.MainGame;
-        string target = passes ? Scenes.Transition : sceneName;
-        foreach (string needed in (ReadOnlySpan<string>)[sceneName, target])
-            if (!Stage.Scenes.Knows(needed))
-                throw new ArgumentException($"there is no scene '{needed}'");
-
+        if (passes && !Stage.Scenes.Knows(Scenes.Transition))
+            throw new ArgumentException($"there is no scene '{Scenes.Transition}'");
         if (passes)
             Transition.NextScene = sceneName;
-        IsChanging = true;
-        EventID.StartLoadScene.Broadcast();
-        (_prevSceneName, SceneName) = (SceneName, target);
-        StartRoutine(_prevSceneName == Scenes.Transition && target == Scenes.MainGame ? ChangeInBackground() : ChangeUnderPicture());
+        (_destination, IsChanging) = (sceneName, true);
+        try
+        {
+            EventID.StartLoadScene.Broadcast();
+        }
+        finally
+        {
+            // A listener that fails keeps nobody in the old scene.
+            (_prevSceneName, SceneName) = (SceneName, passes ? Scenes.Transition : sceneName);
+            StartRoutine(_prevSceneName == Scenes.Transition && SceneName == Scenes.MainGame ? ChangeInBackground() : ChangeUnderPicture());
+        }
     }
 
     private IEnumerator<Wait?> ChangeInBackground()
@@ -125,8 +140,11 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     {
         IsChanging = false;
         UserInput.Enabled = true;
-        Callback? finished = OnFinished;
-        OnFinished = null;
-        finished?.Invoke();
+        (Callback? finished, string? next) = (OnFinished, _next);
+        (OnFinished, _next) = (null, null);
+        if (next != null)
+            LoadSceneWithTransition(next);
+        else
+            finished?.Invoke();
     }
 }

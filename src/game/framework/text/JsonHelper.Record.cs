@@ -18,8 +18,12 @@ public static partial class JsonHelper
 
     private const char Quote = '"';
 
+    // Brackets in a text would end the records and lists around it. They are written as JSON would write them.
+    private const string Backslash = "\\u005C";
+    private static readonly (string Plain, string Written)[] _brackets = [("[", "\\u005B"), ("]", "\\u005D")];
+
     /// <summary>
-    /// The text that stands for a value in a record, such that reading gives the value back. Nested records and harmless
+    /// The text that stands for a value in a record, such that reading gives the value back. Nested records, lists and harmless
     /// texts stay as they are, others go between double quotes.
     /// </summary>
     public static string GetValueJson(string? value)
@@ -27,13 +31,28 @@ public static partial class JsonHelper
         if (string.IsNullOrEmpty(value))
             return "";
         bool nested = value[0] == '{' && IsOneGroup(value, '{', '}') || value[0] == Open && IsOneGroup(value, Open, Close);
-        bool harmless = value[0] is not ('{' or Open or Quote) && value[^1] != '}' && value.AsSpan().IndexOfAny(Separator, Close) < 0;
-        bool quoted = value.Length > 1 && value[0] == Quote && value.IndexOf(Quote, 1) == value.Length - 1;
+        bool harmless = value[0] is not ('{' or Quote) && value[^1] != '}' && value.AsSpan().IndexOfAny(Separator, Open, Close) < 0;
+        bool quoted = value.Length > 1 && value[0] == Quote && value.IndexOf(Quote, 1) == value.Length - 1 && value.AsSpan().IndexOfAny(Open, Close) < 0;
         return nested || harmless || quoted ? value : Quoted(value);
     }
 
-    /// <summary>A text between double quotes. The form knows no escapes: a quote inside would end it early and damage what follows.</summary>
-    internal static string Quoted(string value) => $"\"{value.Replace(Quote, '\u201d')}\"";
+    /// <summary>A text between double quotes, in which nothing harms what is around it. A quote inside would end it early: it becomes another one.</summary>
+    internal static string Quoted(string value)
+    {
+        string written = value.Replace("\\u005", Backslash + "u005").Replace(Quote, '\u201d');
+        foreach ((string plain, string escaped) in _brackets)
+            written = written.Replace(plain, escaped);
+        return $"\"{written}\"";
+    }
+
+    private static string Unquoted(string written)
+    {
+        if (!written.Contains('\\'))
+            return written;
+        foreach ((string plain, string escaped) in _brackets)
+            written = written.Replace(escaped, plain);
+        return written.Replace(Backslash, "\\");
+    }
 
     public static KeyValueList GetKeyValues(string? text, bool isSimpleJson)
     {
@@ -86,7 +105,7 @@ public static partial class JsonHelper
             case Quote:
                 end = text.IndexOf(Quote, start + 1);
                 at = end + 1;
-                return end < 0 ? null : text[(start + 1)..end];
+                return end < 0 ? null : Unquoted(text[(start + 1)..end]);
             case '{' or Open:
                 end = EndOfGroup(text, start, text[start], text[start] == Open ? Close : '}');
                 at = end + 1;

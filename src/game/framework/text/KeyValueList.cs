@@ -51,6 +51,8 @@ public sealed class KeyValueList
 
     public void Add(string key, int value) => Add(key, value.ToText());
 
+    public void Add(string key, long value) => Add(key, value.ToText());
+
     public void Add(string key, float value) => Add(key, value.ToText());
 
     public void Add(string key, DateTime? value)
@@ -61,6 +63,13 @@ public sealed class KeyValueList
 
     /// <summary>Appends a pair unless the value says nothing: 0, empty or none.</summary>
     public void CheckAdd(string key, int value)
+    {
+        if (value != 0)
+            Add(key, value);
+    }
+
+    /// <inheritdoc cref="CheckAdd(string, int)"/>
+    public void CheckAdd(string key, long value)
     {
         if (value != 0)
             Add(key, value);
@@ -83,7 +92,9 @@ public sealed class KeyValueList
     /// <inheritdoc cref="CheckAdd(string, int)"/>
     public void CheckAdd(string key, DateTime? value) => Add(key, value);
 
-    /// <summary>Appends a text between double quotes, unless it is empty.</summary>
+    /// <summary>
+    /// Appends a text between double quotes, unless it is empty. Right for the words of players: somebody called "[ABC]" is no list.
+    /// </summary>
     public void CheckAddQuoted(string key, string? value)
     {
         if (!string.IsNullOrEmpty(value))

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Tesmer;
 
 /// <summary>
-/// The clocks of the game. Most times run by the device's clock; days and events go by a date that a server told at the
+/// The clocks of the game. Most times run by the device's clock; days and events go by a date that a server told soon after the
 /// start, which nobody can put forward. All dates are the player's local ones.
 /// </summary>
 public static partial class TimeHelper
@@ -14,14 +14,23 @@ public static partial class TimeHelper
     /// <summary>Where old versions kept the first start.</summary>
     private const string OldFirstOpenKey = "_e8";
 
+    /// <summary>Seconds by which the device's clock may leave the program's own before that counts as sleep.</summary>
+    private const float Nap = 10;
+
     private static float _startTime;
+
+    /// <summary>When the program started, by the device's clock. It moves when the machine sleeps: the program's own clock rests then.</summary>
+    private static DateTime _origin;
+
+    private static TimeSpan _slept;
+
     private static DateTime? _localFirstOpenDateTime;
     private static DateTime? _localStartDateTime;
     private static DateTime? _globalStartDateTime;
 
     static TimeHelper() => Stage.Closed += () =>
     {
-        _startTime = 0;
+        (_startTime, _slept) = (0, default);
         (_localFirstOpenDateTime, _localStartDateTime, GlobalFirstOpenDateTime, _globalStartDateTime) = (null, null, null, null);
     };
 
@@ -31,32 +40,49 @@ public static partial class TimeHelper
     /// <summary>Real seconds since the program started.</summary>
     public static float CurrentTime => Stage.Time.RealNow;
 
-    /// <summary>The server's clock, or the device's when no server answered at the start.</summary>
+    /// <summary>The server's clock, or the device's as long as no server has answered.</summary>
     public static DateTime Now => GlobalDateTimeByStart ?? CurrentDateTime;
 
-    /// <summary>The server's clock; none when no server answered at the start.</summary>
+    /// <summary>The server's clock; none as long as no server has answered.</summary>
     public static DateTime? GlobalDateTimeByStart => SinceStart(_globalStartDateTime);
 
     /// <summary>When the game was first started, as the server saw it.</summary>
     public static DateTime? GlobalFirstOpenDateTime { get; set; }
 
     /// <summary>Whole days since the player began.</summary>
-    public static int DaysFromFirstOpen =>
-        (SinceStart(_globalStartDateTime ?? _localStartDateTime) - (GamePrefs.InstallTime ?? _localFirstOpenDateTime))?.Days ?? 0;
+    public static int DaysFromFirstOpen
+    {
+        get
+        {
+            if (SinceStart(_globalStartDateTime ?? _localStartDateTime) is not { } today || (GamePrefs.InstallTime ?? _localFirstOpenDateTime) is not { } first)
+                return 0;
+            // The device's clock was ahead when the player began: they would wait for their second day until then.
+            if (first > today)
+                GamePrefs.InstallTime = first = today;
+            return (today - first).Days;
+        }
+    }
 
-    /// <summary>Sets the clocks and notes the first start. To be called once, before anybody asks for the time.</summary>
+    /// <summary>
+    /// Sets the clocks and notes the first start. To be called once, before anybody asks for the time. The server answers while the game
+    /// goes on.
+    /// </summary>
     public static void Init()
     {
-        _startTime = CurrentTime;
-        _localStartDateTime = CurrentDateTime;
+        (_startTime, _slept, _localStartDateTime, _origin) = (CurrentTime, default, CurrentDateTime, FindOrigin());
         DateTime? old = LocalPrefs.HasKey(LocalFirstOpenKey) ? null : TakeOldFirstOpen();
         _localFirstOpenDateTime = LocalPrefs.GetDateTime(LocalFirstOpenKey) ?? old ?? CurrentDateTime;
         GlobalFirstOpenDateTime = LocalPrefs.GetDateTime(GlobalFirstOpenKey) ?? old;
-        if (GlobalFirstOpenDateTime == null)
-            GlobalFirstOpenDateTime = (_globalStartDateTime = AskServer()) ?? _localFirstOpenDateTime;
-        _globalStartDateTime ??= AskServer();
-        LocalPrefs.SetDateTime(LocalFirstOpenKey, _localFirstOpenDateTime);
-        LocalPrefs.SetDateTime(GlobalFirstOpenKey, GlobalFirstOpenDateTime);
+        bool isFirstStart = GlobalFirstOpenDateTime == null;
+        GlobalFirstOpenDateTime ??= _localFirstOpenDateTime;
+        KeepFirstOpen();
+        AskServer(date =>
+        {
+            if (isFirstStart && date is { } first)
+                CorrectFirstOpen(first);
+        });
+        Manager.onUpdate -= NoticeSleep;
+        Manager.onUpdate += NoticeSleep;
     }
 
     /// <summary>When a server answered, by its own clock.</summary>
@@ -68,10 +94,48 @@ public static partial class TimeHelper
         return told && answer.Success ? date : null;
     }
 
-    /// <summary>Waits for the answer, a second at most. None when that fails.</summary>
-    private static DateTime? AskServer() => DateOf(Stage.Web.Fetch(new WebRequest("GET", Addresses.Time) { Timeout = 1 }));
+    private static void AskServer(Callback<DateTime?> then) => Stage.Web.Send(new WebRequest("GET", Addresses.Time) { Timeout = 3 }, answer =>
+    {
+        DateTime? date = DateOf(answer);
+        if (date is { } now)
+            _globalStartDateTime = now - SinceStart();
+        then(date);
+    });
 
-    private static DateTime? SinceStart(DateTime? start) => start?.AddSeconds(CurrentTime - _startTime);
+    private static DateTime? SinceStart(DateTime? start) => start + SinceStart();
+
+    private static TimeSpan SinceStart() => TimeSpan.FromSeconds(CurrentTime - _startTime) + _slept;
+
+    private static DateTime FindOrigin() => CurrentDateTime.AddSeconds(-CurrentTime);
+
+    /// <summary>After a sleep a server knows best how late it is; without one the device's clock has to be believed.</summary>
+    private static void NoticeSleep()
+    {
+        DateTime origin = FindOrigin();
+        TimeSpan slept = origin - _origin;
+        _origin = origin;
+        if (slept.TotalSeconds < Nap)
+            return;
+        if (_globalStartDateTime == null)
+            _slept += slept;
+        else
+            AskServer(date => _slept += date == null ? slept : default);
+    }
+
+    private static void KeepFirstOpen()
+    {
+        LocalPrefs.SetDateTime(LocalFirstOpenKey, _localFirstOpenDateTime);
+        LocalPrefs.SetDateTime(GlobalFirstOpenKey, GlobalFirstOpenDateTime);
+    }
+
+    /// <summary>Until the server answered, the device's clock had to do.</summary>
+    private static void CorrectFirstOpen(DateTime date)
+    {
+        if (GamePrefs.InstallTime is { } install && install == GlobalFirstOpenDateTime)
+            GamePrefs.InstallTime = date;
+        GlobalFirstOpenDateTime = date;
+        KeepFirstOpen();
+    }
 
     private static DateTime? TakeOldFirstOpen()
     {

@@ -18,7 +18,7 @@ internal static class CountersPage
             view[element.Name].SetActive(Array.Exists(_shown, element.Name.StartsWith));
 
         UserCoins coins = view["coin counter"].Add<UserCoins>();
-        coins.Construct(view.Label("coins"));
+        coins.Construct(view.Label("coins"), view.Image("coin icon"));
         view.Button("coin counter", coins.ClickButton);
         UserLives lives = view["life counter"].Add<UserLives>();
         lives.Construct(view.Label("lives"), view.Image("life icon"), view.Label("life time"));
@@ -35,9 +35,11 @@ internal static class CountersPage
             ("win a life", () => Messenger.Broadcast(EventID.ItemChanged, ItemType.Live, 1)),
             ("one minute", () => AddUnlimitedLives(60)),
             ("use a ticket", GamePrefs.RemoveTicket),
+            ("rewards", static () => PanelHelper.ShowReward([new(ItemType.Coin, 120), new(ItemType.Live, 2), new(ItemType.Ticket, 3)])),
+            ("free time", static () => PanelHelper.ShowReward([new(ItemType.UnlimitedLive, 120), new(ItemType.MaxLive, 6), new(ItemType.AvatarBorder, 2), new(ItemType.Jackpot, 1)])),
         ];
         for (int i = 0; i < changes.Length; i++)
-            Easel.Button(canvas, changes[i].Word, (i % 2 - 0.5f) * 400, 200 - i / 2 * 160, changes[i].Change, "blue", "#1b2f86", width: 360);
+            Easel.Button(canvas, changes[i].Word, (i % 2 - 0.5f) * 400, 360 - i / 2 * 160, changes[i].Change, "blue", "#1b2f86", width: 360);
     }
 
     private static void AddUnlimitedLives(int seconds)

@@ -106,7 +106,7 @@ public sealed class PurchaseTests : PopupTest
     [Theory]
     [InlineData("Joker|3", "Joker 3")]
     [InlineData("Jackpot|2", "Joker 2 Clown 2 PoliceCar 2")]
-    [InlineData("Live|-30", "UnlimitedLive -30")]
+    [InlineData("Live|-30", "UnlimitedLive 1")]
     public void WhatIsGivenIsCountedOnceAndNotBeforeItArrives(string item, string counted)
     {
         Messenger.AddListener<int>(EventID.JokersChanged, _ => Heard.Add("too soon"));

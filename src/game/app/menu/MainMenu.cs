@@ -53,7 +53,7 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
                 continue;
             GamePrefs.SetFunctionUnlocked(function);
             GamePrefs.SetFlagOn(flag, true);
-            Rewards.ClaimReward(new ItemData(car, levels.GetUnlockFunctionData(function).NumerReward));
+            PanelReward.ClaimReward(new ItemData(car, levels.GetUnlockFunctionData(function).NumerReward));
         }
     }
 

@@ -65,6 +65,7 @@ public sealed class BoosterButton : Component
         view.Button(name + "info mark", () => PanelHelper.ShowNoticeMessage(Offer.Description));
         _isUnlocked = GamePrefs.IsBoosterUnlocked(type);
         Show(Amount);
+        Object.Add<CollectItemRewards>(place => (place.ItemTypes, place.Target) = ([Offer.ItemData.ItemType], _picture.Transform));
         Messenger.AddListener<int>(
             type switch
             {

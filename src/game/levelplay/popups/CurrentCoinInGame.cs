@@ -73,7 +73,7 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
     protected override void OnCreate()
     {
         Behaviour.PostEvent = false;
-        View["coin sign"].Add<UserCoins>().Construct(View.Label("coins"));
+        View["coin sign"].Add<UserCoins>().Construct(View.Label("coins"), View.Image("coin icon"));
         (_plus, _close) = (View["coin plus"], View["shop close"]);
         _shopButton = View.Button("coin plus", () => ShowClose(_onClickButtonShowShop));
         View.Button("shop close", () => ShowPlus(_onClickButtonHideShop));

@@ -19,8 +19,12 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
         // Enter never spends money.
         EnterButton = View.Button("retry button", ClickButtonRetry);
         _rewards = [new ItemData(GetEntryItem(MainGame.LevelType), EntryItems), .. Configs.GetIAPDataByType(Product)?.ItemShopDatas ?? []];
-        for (int i = 0; View.Has($"pack item {(i + 1).ToText()}"); i++)
-            ShowItem($"pack item {(i + 1).ToText()}", i < _rewards.Count ? _rewards[i] : default);
+        for (int i = 0; View.Has(GetItemElement(i)); i++)
+        {
+            View[GetItemElement(i)].SetActive(i < _rewards.Count);
+            if (i < _rewards.Count)
+                View.SetData(_rewards[i], GetItemElement(i));
+        }
         View.SetText("price", ProcessIAPSystem.GetPrice(Product));
         if (GamePrefs.AllBoostersUnlocked)
         {
@@ -41,14 +45,7 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
             PlayOpenAnimationCallback();
     }));
 
-    private void ShowItem(string element, ItemData item)
-    {
-        View[element].SetActive(item.Number > 0);
-        if (item.Number < 1)
-            return;
-        View.Image(element + " picture").Sprite = UIFactory.GetSpriteItemRewards(item.ItemType);
-        View.SetText(element + " amount", Rewards.GetAmount(item));
-    }
+    private static string GetItemElement(int index) => $"pack item {(index + 1).ToText()}";
 
     /// <summary>What it costs to begin a level.</summary>
     private static ItemType GetEntryItem(LevelType levelType) => levelType.GetEntryType() switch

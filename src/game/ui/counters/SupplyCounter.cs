@@ -12,6 +12,9 @@ public abstract class SupplyCounter : TimeCountdown2
 
     protected abstract ItemType ItemType { get; }
 
+    /// <summary>What flies here when it was won.</summary>
+    protected virtual ItemType[] Collected => [ItemType];
+
     protected abstract EventID Changed { get; }
 
     /// <summary>What the player has. Asking adds what has come back meanwhile.</summary>
@@ -22,6 +25,8 @@ public abstract class SupplyCounter : TimeCountdown2
     /// <summary>When the next one comes.</summary>
     protected abstract DateTime? NextTime { get; }
 
+    private int Counted => Stock - RewardFlights.GetAwaited(ItemType);
+
     /// <param name="number">Shows how many there are.</param>
     /// <param name="icon">Lies under the number.</param>
     /// <param name="time">Shows the time to the next one.</param>
@@ -29,9 +34,10 @@ public abstract class SupplyCounter : TimeCountdown2
     {
         (Icon, TextCooldown) = (icon, time.Object.GetOrAdd<SetupText>());
         _number = number.Object.GetOrAdd<RollingNumber>();
-        Current = Stock;
+        Current = Counted;
         _number.Show(Current);
-        Messenger.AddListener<int>(Changed, Refresh);
+        Object.Add<CollectItemRewards>(place => (place.ItemTypes, place.Target) = (Collected, icon.Transform));
+        Messenger.AddListener<int>(Changed, OnChanged);
         Messenger.AddListener<ItemType, int>(EventID.ItemChanged, OnItemChanged);
         Refresh(Current);
     }
@@ -66,13 +72,15 @@ public abstract class SupplyCounter : TimeCountdown2
 
     protected override void OnFinished()
     {
-        Refresh(Stock);
+        Refresh(Counted);
         base.OnFinished();
     }
 
     protected override void OnGone()
     {
-        Messenger.RemoveListener<int>(Changed, Refresh);
+        Messenger.RemoveListener<int>(Changed, OnChanged);
         Messenger.RemoveListener<ItemType, int>(EventID.ItemChanged, OnItemChanged);
     }
+
+    private void OnChanged(int _) => Refresh(Counted);
 }

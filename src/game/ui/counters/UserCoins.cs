@@ -12,18 +12,23 @@ public sealed class UserCoins : Component
     public int CurrentCoin { get; private set; }
 
     /// <param name="number">Shows the coins.</param>
-    public void Construct(Label number)
+    /// <param name="icon">Where coins fly that were won.</param>
+    public void Construct(Label number, Image? icon = null)
     {
         _number = number.Object.GetOrAdd<RollingNumber>();
-        CurrentCoin = GamePrefs.Coins;
-        _number.Show(CurrentCoin);
+        ShowAtOnce();
+        Object.Add<CollectItemRewards>(place => (place.ItemTypes, place.Target) = ([ItemType.Coin], icon?.Transform ?? Transform));
         Messenger.AddListener<int>(EventID.CoinsChanged, OnCoinsChanged);
         Messenger.AddListener<ItemType, int>(EventID.ItemChanged, OnItemChanged);
     }
 
     public void ClickButton() => PanelHelper.OpenMainPanel(MainPanelID.ShopIAP);
 
-    protected override void OnEnable() => _number?.Show(GamePrefs.Coins);
+    protected override void OnEnable()
+    {
+        if (_number != null)
+            ShowAtOnce();
+    }
 
     protected override void OnGone()
     {
@@ -31,7 +36,15 @@ public sealed class UserCoins : Component
         Messenger.RemoveListener<ItemType, int>(EventID.ItemChanged, OnItemChanged);
     }
 
-    private void OnCoinsChanged(int coins)
+    private void ShowAtOnce()
+    {
+        CurrentCoin = GamePrefs.Coins - RewardFlights.GetAwaited(ItemType.Coin);
+        _number.Show(CurrentCoin);
+    }
+
+    private void OnCoinsChanged(int coins) => RollTo(coins - RewardFlights.GetAwaited(ItemType.Coin));
+
+    private void RollTo(int coins)
     {
         CurrentCoin = coins;
         _number.RollTo(Math.Max(CurrentCoin, 0));
@@ -40,6 +53,6 @@ public sealed class UserCoins : Component
     private void OnItemChanged(ItemType type, int change)
     {
         if (type == ItemType.Coin)
-            OnCoinsChanged(CurrentCoin + change);
+            RollTo(CurrentCoin + change);
     }
 }

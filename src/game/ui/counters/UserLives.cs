@@ -5,6 +5,8 @@ public sealed class UserLives : SupplyCounter
 {
     protected override ItemType ItemType => ItemType.Live;
 
+    protected override ItemType[] Collected => [ItemType.Live, ItemType.UnlimitedLive, ItemType.MaxLive];
+
     protected override EventID Changed => EventID.LivesChanged;
 
     protected override int Stock => GamePrefs.Lives;
@@ -45,8 +47,8 @@ public sealed class UserLives : SupplyCounter
 
     protected override void OnItemChanged(ItemType type, int change)
     {
-        if (type == ItemType.UnlimitedLive)
-            ShowUnlimited();
+        if (type is ItemType.UnlimitedLive or ItemType.MaxLive)
+            ShowTime();
         else
             base.OnItemChanged(type, change);
     }

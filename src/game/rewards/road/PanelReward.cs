@@ -1,12 +1,13 @@
 using Brenvik;
+using static Tesmer.Steps;
 
 namespace Tesmer;
 
 /// <summary>
 /// Gives the player what they have won or bought, and shows it: a present drops in and opens, and everything jumps out of
-/// it. It is the player's before the first picture is seen, and the counters count it when the panel has gone.
+/// it. It is the player's before the first picture is seen; when they take it, it flies to the counters, which count up.
 /// </summary>
-public sealed class PanelReward : BasePopupHasButton, IReward
+public sealed partial class PanelReward : BasePopupHasButton, IReward
 {
     /// <summary>How the rewards stand: up to so many of them, so large, so many in a row, and how much lower than the first row of many.</summary>
     private static readonly (int Count, float Size, int PerRow, float Lower)[] _orders =
@@ -23,6 +24,7 @@ public sealed class PanelReward : BasePopupHasButton, IReward
     private const float FirstJump = 0.1f;
     private const float NextJump = 0.16f;
     private const float JumpTime = 0.4f;
+    private const float TakeTime = 0.12f;
 
     /// <summary>What came while the panel was busy.</summary>
     private readonly Queue<(List<ItemData> Items, Callback? OnClose)> _waiting = new();
@@ -32,22 +34,27 @@ public sealed class PanelReward : BasePopupHasButton, IReward
     private AnimationDB _present = null!;
     private float _size;
 
+    private bool _isClaimed;
+
+    /// <summary>The player has jumped to another level: the game begins anew with it.</summary>
+    private bool _isForceToLoading;
+
     protected override string ButtonElement => "claim button";
 
-    public void OnShowReward(ItemData itemData, Callback? onClose) => OnShowReward([itemData], onClose);
+    /// <summary>In a level nothing counts coins, but there is room for that only when they come before special cars.</summary>
+    private bool NeedsCoinCounter => MainGame.Instance != null
+        && _items.Find(static item => item.ItemType is ItemType.Coin or >= ItemType.Joker and <= ItemType.PoliceCar) is { ItemType: ItemType.Coin, Number: > 0 };
+
+    public void OnShowReward(ItemData itemData, Callback? onClose) => Give([itemData], onClose);
 
     public void OnShowReward(List<ItemData> itemDatas, string title, Callback? onClose) => OnShowReward(itemDatas, onClose);
 
     public void OnShowReward(List<ItemData> itemDatas, Callback? onClose)
     {
-        itemDatas.ForEach(Rewards.ClaimReward);
-        List<ItemData> shown = itemDatas.FindAll(static item => UIFactory.GetRewardFrame(item.ItemType) != null);
-        if (shown.Count == 0)
-            onClose?.Invoke();
-        else if (Object.ActiveSelf)
-            _waiting.Enqueue((shown, onClose));
-        else
-            Show(shown, onClose);
+        foreach (ItemData day in itemDatas.FindAll(static item => item.ItemType == ItemType.DayReceivedMembership))
+            RestoreDayReceiveMembership(day.Number, itemDatas);
+        _isForceToLoading |= itemDatas.Exists(static item => item.ItemType == ItemType.Level);
+        Give(itemDatas, onClose);
     }
 
     public override void OnOpenComplete()
@@ -57,7 +64,14 @@ public sealed class PanelReward : BasePopupHasButton, IReward
         _present.OnPlay(AnimationState.drop, Open);
     }
 
-    protected override void OnClickButton() => ClosePopup(playAnimation: true);
+    protected override void OnClickButton()
+    {
+        if (_isClaimed)
+            return;
+        _isClaimed = true;
+        // The panel goes while things still fly: the road needs an object that stays.
+        PoolManager.Instance.StartRoutine(Collect());
+    }
 
     protected override void OnCreate()
     {
@@ -67,36 +81,74 @@ public sealed class PanelReward : BasePopupHasButton, IReward
         _present.Transform.SetScale(PresentSize);
     }
 
+    private static void Restart() => MainMenu.Load();
+
+    private void Give(List<ItemData> items, Callback? onClose)
+    {
+        items.ForEach(ClaimReward);
+        List<ItemData> shown = items.FindAll(static item => UIFactory.GetRewardFrame(item.ItemType) != null);
+        RewardFlights.Await(shown);
+        if (shown.Count > 0 && Behaviour.IsOpened)
+            _waiting.Enqueue((shown, onClose));
+        else if (shown.Count > 0)
+            Show(shown, onClose);
+        else if (_isForceToLoading)
+            Restart();
+        else
+            onClose?.Invoke();
+    }
+
     private void Show(List<ItemData> items, Callback? onClose)
     {
         _items = items;
         (_, _size, _views.MaxItemInGroup, float lower) = Array.Find(_orders, order => items.Count <= order.Count);
         _views.Step = new Vector2(376, 422) * _size;
-        _views.InitItems(items.Count, (view, index) =>
+        _views.SetDatas(items);
+        foreach (LayoutView view in _views.Items)
         {
-            Fill(view, items[index]);
             view.Root.Rect.AnchoredPosition -= new Vector2(0, lower);
             view.Root.Transform.LocalScale = Vector3.Zero;
-        });
+        }
         _present.Object.SetActive(false);
         MainButton.Object.SetActive(false);
+        _isClaimed = false;
         OpenPopup(() => Finish(onClose), canClose: false);
     }
 
     /// <summary>Whoever is called may have more to give, which comes first.</summary>
     private void Finish(Callback? onClose)
     {
-        _items.ForEach(Rewards.Count);
         onClose?.Invoke();
-        if (!Object.ActiveSelf && _waiting.TryDequeue(out (List<ItemData> Items, Callback? OnClose) next))
+        if (!Behaviour.IsOpened && _waiting.TryDequeue(out (List<ItemData> Items, Callback? OnClose) next))
             Show(next.Items, next.OnClose);
     }
 
-    private static void Fill(LayoutView view, ItemData item)
+    private IEnumerator<Wait?> Collect()
     {
-        view.Image("frame").Sprite = UIFactory.GetRewardFrame(item.ItemType);
-        view.Image("icon").Sprite = UIFactory.GetSpriteItemRewards(item.ItemType, item.Number);
-        view.Label("amount").Text = Rewards.GetAmount(item);
+        if (_isForceToLoading)
+        {
+            Restart();
+            yield break;
+        }
+        ICurrentCoin? coins = NeedsCoinCounter ? PanelHelper.GetInstance<ICurrentCoin>() : null;
+        if (coins != null)
+            yield return For(done => coins.OnShowToCollectCoin(done, done));
+        bool landed = false;
+        RewardFlights.Send([.. _items.Select((item, index) => (item, TakeOut(index)))], () => landed = true);
+        yield return For(done => Tween.Sequence(this).AppendDelay(TakeTime).AppendCall(() => PlayCloseAnimationCallback(done)).Unscaled());
+        yield return Wait.Until(() => landed);
+        if (coins != null)
+            yield return For(coins.OnHide);
+        ClosePopup(playAnimation: false);
+    }
+
+    /// <summary>An item goes up in the icons that fly.</summary>
+    /// <returns>Its place in the world.</returns>
+    private Vector3 TakeOut(int index)
+    {
+        Transform item = _views.Items[index].Root.Transform;
+        Tween.Scale(item, 0, TakeTime).Ease(EaseType.SineIn).Unscaled();
+        return item.Position;
     }
 
     private void Open()

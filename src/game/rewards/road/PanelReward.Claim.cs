@@ -1,9 +1,9 @@
 namespace Tesmer;
 
-/// <summary>Gives the player what a feature promised.</summary>
-public static class Rewards
+// What the player owns grows here and nowhere else.
+public sealed partial class PanelReward
 {
-    /// <summary>Adds an item to what the player owns. The counters on the screen keep their numbers until <see cref="Count"/>.</summary>
+    /// <summary>Adds an item to what the player owns. The counters on the screen keep their numbers until it has flown there.</summary>
     public static void ClaimReward(ItemData item)
     {
         int number = item.Number;
@@ -16,7 +16,7 @@ public static class Rewards
                 GamePrefs.AddExtraLives(number);
                 break;
             case ItemType.Live or ItemType.UnlimitedLive:
-                GamePrefs.AddUnlimitedLives(Minutes(item) * 60);
+                GamePrefs.AddUnlimitedLives(Math.Abs(number) * 60);
                 break;
             case ItemType.Joker:
                 GamePrefs.AddJokers(number);
@@ -71,31 +71,18 @@ public static class Rewards
         }
     }
 
-    /// <summary>Lets the counters on the screen count an item that has arrived.</summary>
-    public static void Count(ItemData item)
+    public static void ClaimReward(ItemData[] itemDatas) => Array.ForEach(itemDatas, ClaimReward);
+
+    /// <summary>Writes down that the player has today's gift of the membership, and adds what is in it to a list.</summary>
+    /// <param name="days">How many they had before.</param>
+    public static void RestoreDayReceiveMembership(int days, List<ItemData> itemDatas)
     {
-        ReadOnlySpan<ItemType> counted = item.ItemType switch
-        {
-            ItemType.Jackpot => [ItemType.Joker, ItemType.Clown, ItemType.PoliceCar],
-            ItemType.Live when item.Number <= 0 => [ItemType.UnlimitedLive],
-            _ => [item.ItemType],
-        };
-        foreach (ItemType type in counted)
-            Messenger.Broadcast(EventID.ItemChanged, type, item.Number);
+        GamePrefs.DayReceivedMembershipRewards = days + 1;
+        GamePrefs.LastDayReceiveMembershipRewards = TimeHelper.Now;
+        // The first day decides what comes on all others, whatever the shop sells then.
+        if (days == 0 && GamePrefs.MembershipRewardsReceiveDaily.Length == 0)
+            GamePrefs.MembershipRewardsReceiveDaily = JsonHelper.Serialize(
+                Configs.GetIAPDataByType(Configs.typeDailyMembershipPack)?.ItemShopDatas, static item => item.Serialize());
+        itemDatas.AddRange(JsonHelper.Deserialize2(GamePrefs.MembershipRewardsReceiveDaily, ItemData.Deserialize));
     }
-
-    /// <summary>How much of an item there is, as players read it: "50", "+2", "1h"; empty for what there is only one of.</summary>
-    public static string GetAmount(ItemData item) => item.ItemType switch
-    {
-        ItemType.Coin => item.Number.ToText(),
-        ItemType.Avatar or ItemType.AvatarBorder or ItemType.Jackpot => "",
-        ItemType.MaxLive => $"Max {item.Number.ToText()}",
-        ItemType.UnlimitedLive => GetTime(Minutes(item)),
-        ItemType.Live when item.Number < 0 => GetTime(Minutes(item)),
-        _ => PanelHelper.FormatNumberReward(item.Number),
-    };
-
-    private static int Minutes(ItemData item) => Math.Abs(item.Number);
-
-    private static string GetTime(int minutes) => minutes < 60 ? $"{minutes.ToText()}m" : $"{(minutes / 60).ToText()}h";
 }

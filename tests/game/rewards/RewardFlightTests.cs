@@ -1,0 +1,89 @@
+using Brenvik;
+using Tesmer;
+using TootleTown.Tests.Game.UI;
+
+namespace TootleTown.Tests.Game.Rewards;
+
+/// <summary>What players claim flies to the counters. They own it before, whatever becomes of the flight.</summary>
+public sealed class RewardFlightTests : PopupTest
+{
+    private readonly Label _number;
+
+    public RewardFlightTests() => _number = new StageObject("number").Add<Label>();
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(3, "1 1 1")]
+    [InlineData(6, "2 1 1 1 1")]
+    [InlineData(50, "10 10 10 10 10")]
+    [InlineData(120, "20 20 20 20 20 20")]
+    [InlineData(700, "64 64 64 64 64 64 64 63 63 63 63")]
+    public void AnAmountIsSharedAmongFewIcons(int amount, string shares)
+    {
+        var flight = new MovingItemRewardData(amount);
+        Assert.Equal(shares, string.Join(' ', Enumerable.Range(0, flight.Number).Select(flight.GetNumberChange)));
+    }
+
+    [Fact]
+    public void CoinsCountAsTheyLandAndNothingCanBePressedBefore()
+    {
+        GamePrefs.Coins = 10;
+        UserCoins counter = Open();
+        PanelHelper.ShowReward(ItemType.Coin, 50, Hear("next"));
+        Assert.Equal((60, "10"), (GamePrefs.Coins, _number.Text));
+        // Whoever asks meanwhile doesn't see them either.
+        counter.Object.SetActive(false);
+        counter.Object.SetActive(true);
+        GamePrefs.Coins -= 5;
+        Pass(32);
+        Assert.Equal("5", _number.Text);
+        Press(Key.Return);
+        Assert.True(Stage.Pointers.Locked);
+        Assert.InRange(counter.CurrentCoin, 5, 54);
+        Pass(16);
+        Assert.Equal(("55", false), (_number.Text, Stage.Pointers.Locked));
+        Assert.Equal(["next"], Heard);
+    }
+
+    [Fact]
+    public void OnlyTheTopmostOfTwoCountersTakesWhatFlies()
+    {
+        Open();
+        Open();
+        var landed = 0;
+        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (_, amount) => landed += amount);
+        RewardFlights.Send([(new ItemData(ItemType.Coin, 3), default), (new ItemData(ItemType.Coin, 0), default)], Hear("done"));
+        Pass(16);
+        Assert.Equal(3, landed);
+        Assert.Equal(["done"], Heard);
+    }
+
+    [Fact]
+    public void ACounterThatGoesKeepsNobodyWaiting()
+    {
+        UserCoins counter = Open();
+        RewardFlights.Send([(new ItemData(ItemType.Coin, 20), default)], Hear("done"));
+        Pass(2);
+        counter.Object.Destroy();
+        Pass(24);
+        Assert.Equal(["done"], Heard);
+        Assert.False(Stage.Pointers.Locked);
+    }
+
+    [Fact]
+    public void ADayOfTheMembershipShowsWhatIsInIt()
+    {
+        int coins = GamePrefs.Coins, buses = GamePrefs.Jokers;
+        PanelHelper.ShowReward([new ItemData(ItemType.DayReceivedMembership, 0)]);
+        Assert.Equal((coins + 2, buses + 1, 1), (GamePrefs.Coins, GamePrefs.Jokers, GamePrefs.DayReceivedMembershipRewards));
+        PanelHelper.ShowReward([new ItemData(ItemType.DayReceivedMembership, 3)]);
+        Assert.Equal((coins + 4, 4), (GamePrefs.Coins, GamePrefs.DayReceivedMembershipRewards));
+    }
+
+    private UserCoins Open()
+    {
+        UserCoins counter = new StageObject("coins").Add<UserCoins>();
+        counter.Construct(_number);
+        return counter;
+    }
+}

@@ -126,7 +126,13 @@ public sealed partial class MainGame
     /// <param name="nextLevel">The level that the player wants to play now; none when they only closed the popup.</param>
     private void Leave(int nextLevel)
     {
-        (MainMenu.NextLevel, MainMenu.NewLevel) = (nextLevel, UnlockNewLevel);
+        bool goesOn = nextLevel != MainMenu.NoLevel;
+        if (LevelType.IsChallenge())
+            MainMenu.ChallengeNewLevel = goesOn;
+        else if (LevelType == LevelType.BrainOut)
+            MainMenu.NewBrainOutLevel = goesOn;
+        else
+            (MainMenu.NextLevel, MainMenu.NewLevel) = (nextLevel, UnlockNewLevel);
         if (_isPiggyFed)
             PanelHelper.ShowCollectPiggyCoin(GamePrefs.PiggyCoins - Configs.AddPiggyCoin, Configs.AddPiggyCoin, AskForRating);
         else

@@ -75,6 +75,16 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
         return false;
     }
 
+    /// <summary>The first feature that the player has come far enough for and that wasn't announced yet.</summary>
+    /// <param name="level">The highest level that was won.</param>
+    /// <param name="canAnnounce">Passes over those whose time hasn't come.</param>
+    public bool HasUnlockFunction(int level, Func<UnlockFunctionType, bool> canAnnounce, out UnlockFunctionData data)
+    {
+        data = _announced.Values.FirstOrDefault(feature =>
+            feature.Level <= level && !GamePrefs.IsFunctionUnlocked2(feature.UnlockFunctionType) && canAnnounce(feature.UnlockFunctionType));
+        return data.UnlockFunctionType != UnlockFunctionType.Non;
+    }
+
     protected override void OnLoad()
     {
         foreach (Dictionary<string, object> row in CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET))

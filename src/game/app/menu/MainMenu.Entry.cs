@@ -1,14 +1,20 @@
-using static Tesmer.Steps;
+using static Brenvik.PopupSteps;
 
 namespace Tesmer;
 
-// What happens when the menu opens, one after the other.
+// What happens when the menu opens: one thing after the other, so that only one asks for attention.
 public sealed partial class MainMenu
 {
-    /// <summary>Everything that comes by itself has come: the back key may end the game.</summary>
-    private bool _canQuit;
+    private static bool _isFirstStart = true;
 
-    /// <summary>Asks whether to leave the game, once the player has arrived.</summary>
+    private bool _canQuit;
+    private bool _hasUnlock;
+    private Callback? _onUnlocked;
+
+    /// <summary>Whether a new feature was announced since the menu opened.</summary>
+    public static bool HasUnlock => Instance is { _hasUnlock: true };
+
+    /// <summary>Asks whether to leave the game, once everything that comes by itself has come.</summary>
     public static void CheckQuitGame()
     {
         if (Instance is { _canQuit: true })
@@ -18,19 +24,123 @@ public sealed partial class MainMenu
     public static void ShowPanelQuit() => PanelHelper.ShowPopupConfirmOption(
         TextID.Title_Quitgame, TextID.Text_Content_Quitgame, Helper.QuitApp, null, TextID.Text_Button_Quit, TextID.Text_Button_Cancel);
 
+    /// <summary>A new feature has come to its place: time for the next one.</summary>
+    public void RecheckUnlock()
+    {
+        Callback? onUnlocked = _onUnlocked;
+        _onUnlocked = null;
+        onUnlocked?.Invoke();
+    }
+
     protected override void OnAwake()
     {
         ShowSaga = false;
         Context.MainCanvas = Object.Get<Canvas>();
-        SoundManager.PlayMusic("MainMenuBGM");
+        CheckSpecialBundle();
+        if (TransitionManager.Instance.IsChanging)
+            TransitionManager.OnFinished = PlayMusic;
+        else
+            PlayMusic();
         StartRoutine(Enter());
     }
 
+    private static void PlayMusic() => SoundManager.PlayMusic("MainMenuBGM");
+
+    private static IEnumerator<Wait?> ShowChallenge()
+    {
+        if (MainGame.LevelType.IsChallenge())
+            yield return ForPopup(PanelHelper.ShowChallengePopup);
+        yield return ForPopup(PanelHelper.ShowPopupMainMenu);
+    }
+
+    /// <summary>What the servers want of the player, once in each run of the program.</summary>
+    private static IEnumerator<Wait?> CheckServerCommand()
+    {
+        if (!_isFirstStart)
+            yield break;
+        _isFirstStart = false;
+        bool isReloading = false;
+        yield return ForPopup(done => CommandHelper.ExecRemoteCommands(forceReload =>
+        {
+            isReloading = forceReload;
+            done();
+        }));
+        if (!isReloading)
+            yield break;
+        TransitionManager.LoadScene(Scenes.Loading);
+        yield return Wait.Until(static () => false);
+    }
+
+    /// <summary>Somebody tells of the area that the player has just reached.</summary>
+    private static IEnumerator<Wait?> TalkOfArea()
+    {
+        if (NewLevel)
+            yield return ForPopup(static done => PanelHelper.ShowDialogue(GamePrefs.MaxLevel, LocationDialogue.menu, activeShadow: true, done));
+    }
+
+    private static IEnumerator<Wait?> CheckBrainOut()
+    {
+        bool isWon = MainGame.LevelType == LevelType.BrainOut && NewBrainOutLevel;
+        bool goesOn = isWon;
+        if (GamePrefs.HasBrainOutWinRewards)
+        {
+            int level = GamePrefs.BrainOutCurrentLevel - 1;
+            List<ItemData> items = [.. Configs.GetBrainOutReward(level)];
+            AnalyticsManager.LogGetItems(items, GetFromType.BrainOutRewards, level);
+            GamePrefs.SetClaimedBrainOutWinRewards();
+            yield return ForPopup(done => PanelHelper.ShowReward(items, done));
+            goesOn = isWon && BrainOutConfig.Instance.MaxLevel >= GamePrefs.BrainOutMaxLevel;
+        }
+        if (goesOn)
+            yield return ForPopup(static done => PanelHelper.ShowBrainOut(PlayBrainOut, done));
+    }
+
+    private static void PlayBrainOut(int level)
+    {
+        MainGame.LevelType = LevelType.BrainOut;
+        PanelHelper.LoadMainGame();
+    }
+
+    private static IEnumerator<Wait?> WelcomeBack()
+    {
+        int days = WelcomeBackDays;
+        WelcomeBackDays = -1;
+        if (days < 1 || Configs.GetWelcomeBackRewards(days) is not { } gift)
+            yield break;
+        List<ItemData> items = [.. gift];
+        GamePrefs.WelcomeBackCount++;
+        AnalyticsManager.LogGetItems(items, GetFromType.ComebackRewards);
+        yield return ForPopup(done => PanelHelper.ShowReward(items, TextID.Text_Title_WelcomeBack_Rewards, done));
+    }
+
+    /// <summary>A season's offer is announced only while there is one.</summary>
+    private static bool CanAnnounce(UnlockFunctionType type) => type != UnlockFunctionType.EventOffer || TimeHelper.CurrentDateTime < Configs.XmasEventEndTime;
+
     private IEnumerator<Wait?> Enter()
     {
+        // The pages and bars are still waking up.
         yield return null;
-        yield return For(PanelHelper.ShowPopupMainMenu);
-        PanelHelper.GetMainMenu()?.OnShowSaga();
+        yield return Wait.For(StartRoutine(InTurn(this, ShowChallenge, CheckServerCommand, TalkOfArea, CheckBrainOut, WelcomeBack, AnnounceFeatures)));
         _canQuit = true;
+        PanelHelper.GetMainMenu()?.OnShowSaga();
+    }
+
+    private IEnumerator<Wait?> AnnounceFeatures()
+    {
+        LevelUnlockFunctionTableAsset features = LevelUnlockFunctionTableAsset.Instance;
+        while (AnnouncesFeatures && features.HasUnlockFunction(GamePrefs.MaxLevel - 1, CanAnnounce, out UnlockFunctionData feature))
+        {
+            _hasUnlock = true;
+            yield return ForPopup(done =>
+            {
+                _onUnlocked = done;
+                PanelHelper.ShowUnlock(feature);
+            });
+            // Nobody has taken it to its place: it would be announced for ever.
+            if (!GamePrefs.IsFunctionUnlocked2(feature.UnlockFunctionType))
+                GamePrefs.SetFunctionUnlocked(feature.UnlockFunctionType);
+        }
+        if (!_hasUnlock && GamePrefs.IsNoticeFullPiggy)
+            yield return ForPopup(PanelHelper.OpenPopup<ISafePack>);
     }
 }

@@ -24,6 +24,15 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
     /// <summary>A level was won for the first time: the map shows how it opens the next one.</summary>
     public static bool NewLevel { get; set; }
 
+    /// <summary>A riddle of the ladder was won, and the player wants to go on.</summary>
+    public static bool NewBrainOutLevel { get; set; }
+
+    /// <summary>A level of a challenge was won, and the player wants to go on.</summary>
+    public static bool ChallengeNewLevel { get; set; }
+
+    /// <summary>Whole days for which the player was away. The gift for them is given once.</summary>
+    public static int WelcomeBackDays { get; set; } = -1;
+
     /// <summary>Season points that were won and not yet shown.</summary>
     public static int WinPoints { get; set; }
 
@@ -72,5 +81,10 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
         TransitionManager.LoadMainGame();
     }
 
-    private static void Forget() => (NextLevel, NewLevel, WinPoints, ShowSaga) = (NoLevel, false, 0, false);
+    private static void Forget()
+    {
+        (NextLevel, NewLevel, NewBrainOutLevel, ChallengeNewLevel) = (NoLevel, false, false, false);
+        (WinPoints, WelcomeBackDays, ShowSaga, HasSupperOffer, _isFirstStart) = (0, -1, false, false, true);
+        (CountShowOffer, ShowOfferViaButton) = (0, false);
+    }
 }

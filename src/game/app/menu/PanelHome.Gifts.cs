@@ -1,13 +1,66 @@
+using Brenvik;
+using static Brenvik.PopupSteps;
+
 namespace Tesmer;
 
-// What is offered and given on the way to the map.
+// What the player is offered and given on the way to the map.
 public sealed partial class PanelHome
 {
-    public void OnShowSaga() => PanelHelper.MainSaga?.OnShow();
+    private const float BeforePoints = 0.5f;
 
-    public void OnViewReward(Vector2 position)
+    /// <summary>The season's pass was on show: what it stands for isn't shown again.</summary>
+    private bool _isPassShown;
+
+    public void OnShowSaga() => MainMenu.Instance!.StartRoutine(ShowSaga());
+
+    private IEnumerator<Wait?> ShowSaga()
     {
+        _isPassShown = false;
+        yield return Wait.For(MainMenu.Instance!.StartRoutine(
+            InTurn(MainMenu.Instance!, ShowOffer, CollectPoints, CheckSeason, GiveMembership, GiveDaily)));
+        PanelHelper.MainSaga?.OnShow();
     }
 
-    public void OnClaimReward(Callback? callback) => callback?.Invoke();
+    /// <summary>The points that the last level has won fly to their counter.</summary>
+    private IEnumerator<Wait?> CollectPoints()
+    {
+        int points = MainMenu.WinPoints;
+        if (points < 1 || _isPassShown)
+            yield break;
+        MainMenu.WinPoints = 0;
+        yield return Wait.Seconds(BeforePoints);
+        yield return ForPopup(PanelHelper.ShowSagaIcons);
+        Messenger.Broadcast(EventID.CollectReward, new ItemData(ItemType.EventItem, points), Vector3.Zero);
+    }
+
+    private IEnumerator<Wait?> CheckSeason()
+    {
+        if (_isPassShown)
+            yield break;
+        bool isOver = !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
+        if (SpecialEventManager.DuringSeasonPass && !GamePrefs.SeasonStarted)
+            yield return ForPopup(PanelHelper.OpenPopup<IPopupStartSeason>);
+        else if (isOver && !GamePrefs.ClaimedSeasonLastRewards)
+            GamePrefs.SetSeasonEnded();
+        else if (!Configs.HasUnlockMilestoneSeasonPass(GamePrefs.SeasonCurrentMilestone, GamePrefs.SeasonPoints))
+            yield break;
+        yield return ForPopup(PanelHelper.OpenPopup<ISeasonPass>);
+    }
+
+    private static IEnumerator<Wait?> GiveMembership()
+    {
+        if (GamePrefs.HasMembershipReward && GamePrefs.LastDayReceiveMembershipRewards is { } last && TimeHelper.CheckNewDay(last))
+            yield return ForPopup(PanelHelper.OpenPopup<IDailyMembershipReward>);
+    }
+
+    /// <summary>The gift for a thousand levels, or that of the day.</summary>
+    private static IEnumerator<Wait?> GiveDaily()
+    {
+        const int Milestone = 1000;
+        int level = GamePrefs.MaxLevel;
+        if (level % Milestone == 0 && !GamePrefs.IsClaimWelcomeLevelReward(level / Milestone - 1))
+            yield return ForPopup(PanelHelper.ShowWelcomeLevelReward);
+        else if (GamePrefs.DailyRewardUnlocked && TimeHelper.DaysFromFirstOpen >= GamePrefs.LastDayGetDailyRewards)
+            yield return ForPopup(PanelHelper.OpenPopup<IDailyReward>);
+    }
 }

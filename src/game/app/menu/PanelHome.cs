@@ -22,6 +22,14 @@ public sealed partial class PanelHome : BasePopup, IMainMenu
         PoolManager.Instance.AddInScene(home);
     }
 
+    public override void OnOpenPopup()
+    {
+        PanelHelper.MainSaga?.Object.SetActive(true);
+        PanelHelper.ShowSagaIcons();
+    }
+
+    public override void OnCloseComplete() => PanelHelper.MainSaga?.Object.SetActive(false);
+
     protected override void OnCreate()
     {
         AddCounters();

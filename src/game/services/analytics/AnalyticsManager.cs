@@ -18,4 +18,8 @@ public static class AnalyticsManager
 
     /// <summary>The player was given something.</summary>
     public static void LogGetItem(ItemType itemType, int value, GetFromType getFromType) { }
+
+    /// <summary>The player was given several things at once.</summary>
+    /// <param name="values">What they were for, such as a level.</param>
+    public static void LogGetItems(IReadOnlyList<ItemData> items, GetFromType getFromType, params int[] values) { }
 }

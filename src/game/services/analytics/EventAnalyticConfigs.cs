@@ -5,4 +5,6 @@ public static class EventAnalyticConfigs
 {
     /// <param name="group">The group of players with such spending: 1, 2 or 3.</param>
     public static void LogEventShowWeekend(int group) { }
+
+    public static void LogEventShowSuperOffer(TypeIAP offer) { }
 }

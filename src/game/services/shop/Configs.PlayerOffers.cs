@@ -44,15 +44,7 @@ public sealed partial class Configs
     }
 
     /// <summary>The super offer that the map shows; none while it shows none, and for who has taken one.</summary>
-    public static TypeIAP CurrentSuperOffer
-    {
-        get
-        {
-            bool isOffered = false;
-            FindSuperOffer(ref isOffered);
-            return isOffered && !GamePrefs.IsBuySuperOffer ? GamePrefs.SuperOffer : TypeIAP.NonOffer;
-        }
-    }
+    public static TypeIAP CurrentSuperOffer => MainMenu.HasSupperOffer && !GamePrefs.IsBuySuperOffer ? GamePrefs.SuperOffer : TypeIAP.NonOffer;
 
     /// <summary>The super offer after this one. The dear ones are for players who have spent much.</summary>
     public static TypeIAP GetSpecialBunde(TypeIAP current)
@@ -93,9 +85,6 @@ public sealed partial class Configs
         LocalPrefs.DayTimeResetWeekend = TimeHelper.Now.ToString2();
         return true;
     }
-
-    /// <summary>Whether the map has a super offer now.</summary>
-    static partial void FindSuperOffer(ref bool isOffered);
 
     private static void BeginWeekend()
     {

@@ -19,18 +19,16 @@ public static partial class PanelHelper
 
     public static void SetActiveMainMenu(bool isActive) => GetMainMenu()?.Object.SetActive(isActive);
 
-    /// <param name="parent">Where they are built if they aren't there yet.</param>
-    public static void ShowSagaIcons(Transform parent, Callback? onComplete = null, bool autoSpawn = true) =>
-        StartOpenPopup(GetInstance<ISagaIcon>(parent, autoSpawn)?.Object, onComplete);
+    public static void ShowSagaIcons(Callback? onComplete = null) => StartOpenPopup(GetInstanceInScene<ISagaIcon>()?.Object, onComplete);
 
-    public static void HideSagaIcons(Callback? onComplete = null) => StartClosePopup(GetInstance<ISagaIcon>(autoSpawn: false)?.Object, onComplete);
+    public static void HideSagaIcons(Callback? onComplete = null) => StartClosePopup(GetInstanceInScene<ISagaIcon>()?.Object, onComplete);
 
     /// <summary>Shows or hides the icon that opens a popup.</summary>
-    public static void SetActiveSagaIcon(Type type, bool isActive) => GetInstance<ISagaIcon>(autoSpawn: false)?.SetActiveIcon(type, isActive);
+    public static void SetActiveSagaIcon(Type type, bool isActive) => GetInstanceInScene<ISagaIcon>()?.SetActiveIcon(type, isActive);
 
     /// <summary>A component of the icon that opens a popup.</summary>
     public static T? GetSagaIcon<T>(Type typePopupControl) where T : class =>
-        GetInstance<ISagaIcon>(autoSpawn: false)?.SagaIcon(typePopupControl)?.Get<T>();
+        GetInstanceInScene<ISagaIcon>()?.SagaIcon(typePopupControl)?.Get<T>();
 
     /// <summary>Both challenges, in the place of the menu's panel.</summary>
     public static void ShowChallengePopup(Callback? onClose = null) =>

@@ -13,7 +13,7 @@ internal static class MenuPages
         {
             handler.Add(BuildPage<ISetting>);
             handler.Add(BuildPage<IShopMainMenu>);
-            handler.Add(BuildMap);
+            handler.Add(SagaIcons.Build);
             handler.Add(BuildPage<IRush>);
             handler.Add(BuildPage<IRanking>);
         });
@@ -21,14 +21,4 @@ internal static class MenuPages
 
     private static StageObject BuildPage<T>(Transform slot) where T : class, IPopup =>
         PanelHelper.GetInstance<T>(slot)?.Object ?? PoolFactory.Create(typeof(IPopupNull), slot)!.Object;
-
-    /// <summary>The map stands in the world: its page only lends it the wheel.</summary>
-    private static StageObject BuildMap(Transform slot)
-    {
-        var page = new StageObject("map page", slot);
-        page.Rect.Stretch();
-        page.Add<Image>(ground => (ground.Color, ground.SharesPointer) = (Color.Clear, true));
-        page.Add<MapWheel>();
-        return page;
-    }
 }

@@ -56,8 +56,10 @@ public interface ISagaCamera
 }
 
 /// <summary>The icons beside the map, each of which opens a popup.</summary>
-public interface ISagaIcon : IPopup
+public interface ISagaIcon
 {
+    StageObject Object { get; }
+
     /// <param name="type">The popup that the icon opens.</param>
     void SetActiveIcon(Type type, bool isActive);
 

@@ -1,0 +1,28 @@
+namespace Tesmer;
+
+// The gift at the gate of an area.
+public sealed partial class PanelHome
+{
+    private const int AreaCoins = 5;
+
+    /// <summary>What the gift holds now: in a season there is more in it.</summary>
+    private static List<ItemData> AreaGift
+    {
+        get
+        {
+            List<ItemData> gift = [new(ItemType.Coin, AreaCoins)];
+            if (SpecialEventManager.DuringSeasonPass)
+                gift.Add(new(ItemType.EventItem, Configs.EventItemRewardUnlockZone * (SpecialEventManager.DoubleSeasonPoints ? 2 : 1)));
+            return gift;
+        }
+    }
+
+    public void OnViewReward(Vector2 position) => PanelHelper.GetInstanceInScene<SagaIcons>()?.ShowGift(AreaGift, position);
+
+    public void OnClaimReward(Callback? callback)
+    {
+        List<ItemData> gift = AreaGift;
+        AnalyticsManager.LogGetItems(gift, GetFromType.ZoneRewards, GamePrefs.MaxLevel - 1);
+        PanelHelper.ShowReward(gift, callback);
+    }
+}

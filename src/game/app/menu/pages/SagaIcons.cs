@@ -1,0 +1,74 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>
+/// What lies over the map: the player's portrait, the counter of the season, a column of icons on either side, and the bubble that
+/// tells what the gift at a gate holds.
+/// </summary>
+public sealed class SagaIcons : Component, ISagaIcon
+{
+    /// <summary>Seen only while a feature opens.</summary>
+    private static readonly string[] _opening = ["opening shade", "opening picture"];
+
+    private const float ColumnGap = 52;
+
+    private ItemsCreator _gifts = null!;
+    private PunchScaleAnimation _bubble = null!;
+    private float _boardWidth;
+
+    public LayoutView View { get; private set; } = null!;
+
+    /// <summary>Builds the page of the map. The map itself stands in the world: the page lends it the wheel.</summary>
+    public static StageObject Build(Transform slot)
+    {
+        LayoutView view = Layout.Get("saga-map-screen").Build(slot);
+        view.Root.Add<Image>(ground => (ground.Color, ground.SharesPointer) = (Color.Clear, true));
+        view.Root.Add<MapWheel>();
+        view.Root.Add<SagaIcons>(icons => icons.View = view);
+        view.Root.Add<PopupBehaviour>(behaviour => (behaviour.PopupType, behaviour.PostEvent) = (typeof(ISagaIcon), false));
+        view.Root.Add<SagaIconsMovement>(movement => movement.View = view);
+        view.Root.Add<PopupAnimation>();
+        PoolManager.Instance.AddInScene(view.Root);
+        return view.Root;
+    }
+
+    public void SetActiveIcon(Type type, bool isActive) => SagaIcon(type)?.SetActive(isActive);
+
+    public StageObject? SagaIcon(Type type) => null;
+
+    /// <summary>Shows in a bubble what a gift holds, until the next touch.</summary>
+    /// <param name="position">Where the bubble points, in the world.</param>
+    public void ShowGift(List<ItemData> items, Vector2 position)
+    {
+        if (_bubble.Showing)
+            return;
+        UIRect board = View["gift bubble board"].Rect;
+        board.Width = _boardWidth + (items.Count - 2) * _gifts.Step.X;
+        _gifts.InitItems(items.Count, (view, index) =>
+        {
+            view.Image("picture").Sprite = UIFactory.GetSpriteItemRewards(items[index].ItemType);
+            view.Label("amount").Text = PanelHelper.FormatNumberReward(items[index].Number);
+        });
+        View["gift bubble"].Transform.Position = new Vector3(position, 0);
+        _bubble.OnScaleUp();
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (string element in _opening)
+            View[element].SetActive(false);
+        View["side icon"].SetActive(false);
+        foreach (string column in (ReadOnlySpan<string>)["left icons", "right icons"])
+            View[column].Add<LineLayout>(line => (line.Upright, line.Spacing, line.Alignment) = (true, ColumnGap, TextAnchor.UpperCenter));
+        View.Button("portrait button", static () => PanelHelper.OpenUserProfile(null));
+        View["portrait button"].Add<UserPortrait>(portrait => portrait.Border = View.Image("portrait border"));
+        View["event counter"].SetActive(SpecialEventManager.DuringSeasonPass);
+        View.Label("event items").Object.Add<RollingNumber>().Show(GamePrefs.SeasonPoints - MainMenu.WinPoints);
+
+        _boardWidth = View["gift bubble board"].Rect.Width;
+        _gifts = View.Items("gift item", new Vector2(180, 0));
+        _bubble = Object.Add<PunchScaleAnimation>();
+        _bubble.Target = View["gift bubble"];
+    }
+}

@@ -4,7 +4,7 @@ namespace Tesmer;
 /// What a level can place on a board: a row for each kind, with what its numbers mean. A new kind takes four steps: its number, in
 /// <see cref="EntityType"/>; its class, in the room where it belongs; its template, in that room's part of
 /// <see cref="EntityFactory"/>; a row here. The board needs no change: what the kind does at certain moments of a turn it tells
-/// the board when the first of it is built (see <see cref="EntityStatics"/>). Then add it to the boards that
+/// the board when the first of it is built (see <see cref="Board.IsFirst"/>). Then add it to the boards that
 /// <see cref="RandomScript"/> makes up, and to the rules by which the workshop checks levels.
 /// </summary>
 internal static class EntityKinds
@@ -13,11 +13,11 @@ internal static class EntityKinds
     {
         [EntityType.Snow] = static place => Make<Snow>(place, EntityFactory.Instance.Snow, static snow => snow.Construct()),
         [EntityType.Grass] = static place => place.Board.CreateGrass(place.Row, place.Column),
-        [EntityType.Helipad] = static place => new HelipadController().Construct(EntityFactory.Instance.Helipad, place.Row, place.Column, 2, 2),
+        [EntityType.Helipad] = static place => new HelipadController().Construct(place.Board, EntityFactory.Instance.Helipad, place.Row, place.Column, 2, 2),
 
         [EntityType.SpaceshipPad] = static place => LevelData.GetBool(place.Numbers, place.Count, false)
-            ? new SpaceshipPadController(isVertical: true).Construct(EntityFactory.Instance.VerticalSpaceshipPad, place.Row, place.Column, 3, 2)
-            : new SpaceshipPadController(isVertical: false).Construct(EntityFactory.Instance.SpaceshipPad, place.Row, place.Column, 2, 3),
+            ? new SpaceshipPadController(isVertical: true).Construct(place.Board, EntityFactory.Instance.VerticalSpaceshipPad, place.Row, place.Column, 3, 2)
+            : new SpaceshipPadController(isVertical: false).Construct(place.Board, EntityFactory.Instance.SpaceshipPad, place.Row, place.Column, 2, 3),
 
         [EntityType.Highway] = static place =>
         {
@@ -72,13 +72,13 @@ internal static class EntityKinds
             Make<ContainerTruck>(place, EntityFactory.Instance.Vehicle, truck => truck.SetDirection(LevelData.GetDirection(place.Numbers))),
         [EntityType.ContainerTruck2] = MakeLongTruck,
 
-        [EntityType.Train] = static place => MakeTrain(place, EntityType.Train, static level => level.TrainPath),
+        [EntityType.Train] = static place => MakeTrain(place, EntityType.Train, static (level, _) => level.TrainPath),
         [EntityType.Tram] = static place =>
-            MakeTrain(place, EntityType.Tram, static level => level.TramPaths.ElementAtOrDefault(RailKind.Get(EntityType.Tram).Trains.Count)),
+            MakeTrain(place, EntityType.Tram, static (level, count) => level.TramPaths.ElementAtOrDefault(count)),
 
         [EntityType.RaceCar] = static place =>
             Make<RaceCar>(place, EntityFactory.Instance.Vehicle, car =>
-                car.Construct(GetPath(place, place.Board.LevelData!.RaceCarPaths.ElementAtOrDefault(RaceCar.Count)))),
+                car.Construct(GetPath(place, place.Board.LevelData!.RaceCarPaths.ElementAtOrDefault(place.Board.All<RaceCar>().Count)))),
         [EntityType.RoadRoller] = static place =>
             Make<RoadRoller>(place, EntityFactory.Instance.Vehicle, roller => roller.Construct(LevelData.GetDirection(place.Numbers))),
 
@@ -189,10 +189,11 @@ internal static class EntityKinds
     }
 
     /// <summary>A train stands on the rails that its level names.</summary>
-    private static Entity MakeTrain(Place place, EntityType type, Func<LevelData, Path?> getPath)
+    private static Entity MakeTrain(Place place, EntityType type, Func<LevelData, int, Path?> getPath)
     {
-        Path path = GetPath(place, getPath(place.Board.LevelData!));
-        return Train.Create(RailKind.Get(type), place.Board, path, place.Row, place.Column, LevelData.GetInt(place.Numbers, place.Count, 0));
+        RailKind kind = RailKind.Get(type);
+        Path path = GetPath(place, getPath(place.Board.LevelData!, Train.GetAll(place.Board, kind).Length));
+        return Train.Create(kind, place.Board, path, place.Row, place.Column, LevelData.GetInt(place.Numbers, place.Count, 0));
     }
 
     /// <exception cref="FormatException">The level has no rail or road for it.</exception>
@@ -202,7 +203,7 @@ internal static class EntityKinds
     private static Entity MakeRunway(Place place, bool isWide)
     {
         (Direction direction, int length) = LevelData.GetDirectionInt(place.Numbers);
-        return new RunwayController(direction, length, isWide).Construct(place.Row, place.Column);
+        return new RunwayController(direction, length, isWide).Construct(place.Board, place.Row, place.Column);
     }
 
     /// <summary>The second end of a tunnel finds the first one.</summary>

@@ -23,7 +23,7 @@ public static class Context
     public static Camera? MainCamera => Camera.Main;
 
     /// <summary>Below it stand the effects of the level; none outside of one.</summary>
-    public static Transform? EffectParent => MainGame.Instance?.EffectParent;
+    public static Transform? EffectParent => MainGame.Instance?.Effects.Parent;
 
     public static void SetLevel(LevelType levelType, int level, int sublevel) => (LevelType, Level, Sublevel) = (levelType, level, sublevel);
 

@@ -19,6 +19,7 @@ public static class LevelScene
         Board board = new StageObject("Board").Add<Board>();
         MainGame level = new StageObject("Level").Add<MainGame>(level =>
             level.GameController = MainGame.LevelType == LevelType.Saga ? new SagaController() : new GameController());
+        level.SetBoard(board, screen.View["goal plate"].Add<TargetController>());
         if (TransitionManager.Instance.IsChanging)
             TransitionManager.OnFinished = Start;
         else
@@ -27,7 +28,7 @@ public static class LevelScene
         void Start()
         {
             SoundManager.PlayMusic("MainGameBGM");
-            level.StartLevel(screen, board);
+            level.StartLevel(screen);
         }
     }
 }

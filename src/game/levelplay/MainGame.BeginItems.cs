@@ -72,7 +72,7 @@ public sealed partial class MainGame
 
     private void Highlight(Template effect, Vector3 place, Callback apply, Callback next)
     {
-        EffectHelper.Create(effect, place);
+        Effects.Create(effect, place);
         DelayCall(ItemHighlightTime, () =>
         {
             Stage.Sound.Play("HighlightBeginItem");

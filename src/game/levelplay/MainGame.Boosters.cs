@@ -15,6 +15,8 @@ public sealed partial class MainGame
     /// <summary>The garage; none while it isn't open to the player.</summary>
     public GarageController? Garage { get; private set; }
 
+    public ManaController? Mana { get; private set; }
+
     /// <summary>The card of a special car.</summary>
     public BoosterButton? GetBoosterButton(SpecialCarType type) => Array.Find(_boosters, button => button.SpecialCarType == type);
 
@@ -34,13 +36,14 @@ public sealed partial class MainGame
             return;
         }
         Garage = view["garage"].Add<GarageController>();
+        Mana = new ManaController(this, Garage);
         Garage.Construct(view, _levelData.GarageMana, _levelData.SpecialCarRates, GameController.ForceSetGarageRainbowBus);
     }
 
     private void BuildBoosters(LayoutView view)
     {
         _boosterOverlay = new StageObject("Booster overlay").Add<BoosterOverlay>();
-        _boosterOverlay.Construct(_board, OnBoosterCancelled);
+        _boosterOverlay.Construct(Board, OnBoosterCancelled);
         BuildCutsceneOverlay();
         _boosters = new BoosterButton[(int)BoosterType.PoliceCar + 1];
         for (BoosterType type = BoosterType.Joker; type <= BoosterType.PoliceCar; type++)
@@ -54,7 +57,7 @@ public sealed partial class MainGame
     /// <summary>A click chooses a special car, a second one puts it back.</summary>
     private void OnBoosterClicked(BoosterButton button)
     {
-        if (_board.Processing)
+        if (Board.Processing)
             return;
         BoosterButton? before = _selectedBooster;
         if (before != null)
@@ -160,8 +163,8 @@ public sealed partial class MainGame
             _ => "CutscenePoliceCar",
         });
         Bounds view = Context.MainCamera!.Bounds;
-        StageObject entrance = EffectHelper.Create(EffectFactory.Instance.GetCutscene(type), new Vector3(view.Center, 0))!;
-        entrance.Transform.SetScale(view.Width / 10.24f / EffectParent.Scale.X);
+        StageObject entrance = Effects.Create(EffectFactory.Instance.GetCutscene(type), new Vector3(view.Center, 0))!;
+        entrance.Transform.SetScale(view.Width / 10.24f / Effects.Parent.Scale.X);
         _cutscene = entrance.GetInChildren<Animator>();
         PlayAction(AnimationEventCallback.Create(entrance, AnimationEventType.CutsceneBoosterFinished, CutsceneTime, () =>
         {

@@ -4,12 +4,12 @@ namespace Tesmer;
 public sealed partial class MainGame
 {
     /// <summary>Whether the car in hand could have another colour that stands on the board.</summary>
-    public bool CanChangeMoveCar => _moveCar.CarColor != EntityColor.None && _board.HasColorExclude(_moveCar.CarColor);
+    public bool CanChangeMoveCar => _moveCar.CarColor != EntityColor.None && Board.HasColorExclude(_moveCar.CarColor);
 
     /// <summary>Uses one of the player's exchanges; who has none can buy some.</summary>
     public void ClickChangeCar()
     {
-        if (_board.Processing)
+        if (Board.Processing)
             return;
         Stage.Sound.Play("ClickButton");
         if (GamePrefs.ChangeCars < 1)
@@ -28,10 +28,10 @@ public sealed partial class MainGame
     public bool ChangeMoveCar()
     {
         EntityColor color = _moveCar.CarColor;
-        EntityColor other = color == EntityColor.None ? color : _board.GetRandomColorExclude(color);
+        EntityColor other = color == EntityColor.None ? color : Board.GetRandomColorExclude(color);
         if (other == EntityColor.None || other == color)
             return false;
-        _board.SetLastColor(other);
+        Board.SetLastColor(other);
         ShowCar(new MoveCarData(other.ToCarType()), null);
         return true;
     }

@@ -49,7 +49,7 @@ public sealed partial class MainGame
 
     private void EndInput()
     {
-        _board.Paused = true;
+        Board.Paused = true;
         SetInteractable(false);
         SetIdle(false);
         StopHintBoosters();

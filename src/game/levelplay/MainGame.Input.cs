@@ -16,7 +16,7 @@ public sealed partial class MainGame
 
     private void SetInteractable(bool isInteractable)
     {
-        _board.Interactable = isInteractable;
+        Board.Interactable = isInteractable;
         _settingsButton.Interactable = isInteractable;
         foreach (BoosterButton booster in _boosters)
             booster.Interactable = isInteractable;
@@ -53,7 +53,7 @@ public sealed partial class MainGame
     /// <summary>A key may open a popup while a finger aims: lifted over the popup, it must not send the car.</summary>
     private void OnAnyPopupOpen(Type popupType)
     {
-        Board.Instance?.CancelTouch();
+        Board?.CancelTouch();
         SetIdle(false);
     }
 

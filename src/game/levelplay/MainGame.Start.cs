@@ -11,12 +11,10 @@ public sealed partial class MainGame
     private LevelScreen? _screen;
     private MoveController? _moveController;
     private MainGameScoreController? _scoreController;
-    private TargetController _targetController = null!;
     private DeployController? _deployController;
     private IdleController? _idleController;
     private IPopup? _startPopup;
     private MoveCarQueue _queue = null!;
-    private Board _board = null!;
     private LevelData _levelData = null!;
     private int _variant;
     private bool _isMusicLow;
@@ -34,9 +32,9 @@ public sealed partial class MainGame
     public bool Playing { get; private set; }
 
     /// <summary>Loads the level, shows it and lets the player begin.</summary>
-    public void StartLevel(LevelScreen screen, Board board)
+    public void StartLevel(LevelScreen screen)
     {
-        (_screen, _board) = (screen, board);
+        _screen = screen;
         Level = GamePrefs.CurrentLevel;
         if (GameController.LoadLevelData() is not { } levelData)
         {
@@ -48,20 +46,20 @@ public sealed partial class MainGame
         GameController.Init();
         InitBeginItems();
         AnalyticsManager.LogPlayLevel(LevelType, Level, Sublevel);
-        MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, OnCarRemoved);
-        MainGameEvent.AddListener<List<Car>>(MainGameEventID.Matching, cars => _carsLastTurn += cars.Count);
-        MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, OnBoardUpdateFinished);
+        Board.Events.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, OnCarRemoved);
+        Board.Events.AddListener<List<Car>>(MainGameEventID.Matching, cars => _carsLastTurn += cars.Count);
+        Board.Events.AddListener(MainGameEventID.BoardUpdateFinished, OnBoardUpdateFinished);
 
         EnableTaps();
         _variant = GetVariant(levelData);
-        _board.Load(levelData, _variant, () => GameController.OnStartLevel(ShowStartLevel));
+        Board.Load(levelData, _variant, () => GameController.OnStartLevel(ShowStartLevel));
         MoveCarData[] lessonCars = [.. LessonCars.Read(levelData.Tutorial).Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial))];
-        _queue = new MoveCarQueue(_board);
+        _queue = new MoveCarQueue(Board);
         _queue.Init(lessonCars, MoveCarData.None);
         BuildPanels(screen.View);
         SetInteractable(false);
 
-        CarType Swap(CarType car) => GameController.SwapColorEnabled && car.IsColorCar() ? _board.SwapColor(car.GetEntityColor()).ToCarType() : car;
+        CarType Swap(CarType car) => GameController.SwapColorEnabled && car.IsColorCar() ? Board.SwapColor(car.GetEntityColor()).ToCarType() : car;
     }
 
     /// <summary>Writes above the number of the level what it is.</summary>
@@ -82,12 +80,11 @@ public sealed partial class MainGame
     {
         if (HardLevel)
             ShowHard(view);
-        _targetController = view["goal plate"].Add<TargetController>();
-        _targetController.Icon = view.Image("goal picture");
-        _targetController.Number = view.Label("goal count");
+        Board.TargetController.Icon = view.Image("goal picture");
+        Board.TargetController.Number = view.Label("goal count");
         view.Label("goal times sign").Text = "×";
-        _targetController.Tick = view["goal tick"];
-        _targetController.Construct(_levelData.TargetType, _levelData.TargetCount);
+        Board.TargetController.Tick = view["goal tick"];
+        Board.TargetController.Construct(Board.Events, _levelData.TargetType, _levelData.TargetCount);
         view.Button("goal info button", () => PanelHelper.OnShowNotice(Configs.GetTargetDescription(TargetType)));
         _scoreController = view["score road"].Add<MainGameScoreController>();
         _scoreController.Construct(view, _levelData.Score1, _levelData.Score2, _levelData.Score3);
@@ -96,7 +93,7 @@ public sealed partial class MainGame
             part.SetActive(LevelType.HasStar());
         // In the first lesson nothing shall lead the eye away from what is said.
         bool isFirstLesson = LevelType == LevelType.Saga && Level == 1 && TargetType != TargetType.None && _levelData.Tutorial.Length > 0;
-        _moveController.Construct(view, isFirstLesson ? MoveCarData.None : _queue.Cars[0], _levelData.MoveCount);
+        _moveController.Construct(view, Effects, isFirstLesson ? MoveCarData.None : _queue.Cars[0], _levelData.MoveCount);
         _settingsButton = view.Button("settings button", OpenSettings);
         _settingsButton.Object.Add<ButtonSettingIngame>();
         BuildGarage(view);
@@ -127,7 +124,7 @@ public sealed partial class MainGame
         Object.Add<PadHover>();
         _idleController = Object.Add<IdleController>();
         _idleController.Construct(GamePrefs.MaxLevel);
-        _board.OnPlay(isTutorial: false);
+        Board.OnPlay(isTutorial: false);
         OnNewMove();
     }
 

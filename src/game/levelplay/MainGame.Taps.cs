@@ -37,6 +37,6 @@ public sealed partial class MainGame : ITapListener
     {
         _taps.Enabled = GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.LevelEnableTapToSkip;
         AddTapListener(this, TapPriority.MainGame);
-        AddTapListener(_board, TapPriority.Board);
+        AddTapListener(Board, TapPriority.Board);
     }
 }

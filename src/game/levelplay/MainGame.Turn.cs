@@ -15,7 +15,7 @@ public sealed partial class MainGame
     /// <summary>The car that a press on a launch pad sends now.</summary>
     public CarType CurrentCarType => _selectedBooster?.SpecialCarType.ToCarType() ?? _moveCar.CarType;
 
-    /// <summary>Whether the turn under way cost a move: the player sent the car in hand, no booster.</summary>
+    /// <summary>Not when the player sent a booster.</summary>
     public bool DeployedFromMoves => _deployedBooster == null;
 
     public int StartMoves { get; private set; }
@@ -36,16 +36,15 @@ public sealed partial class MainGame
     /// <summary>The special car that a group left behind last.</summary>
     public SpecialCarType MergedCar { get; set; } = SpecialCarType.None;
 
-    /// <summary>The colour of a car to come; on a board without colours that of the car in hand, or the one that was there last.</summary>
     public EntityColor GetRandomColor()
     {
-        EntityColor color = Board.Instance!.GetRandomColor();
+        EntityColor color = Board.GetRandomColor();
         if (color == EntityColor.None && _moveController != null)
             color = _moveController.MoveCar.CarColor;
-        return color == EntityColor.None ? Board.Instance.LastRemovedColor : color;
+        return color == EntityColor.None ? Board.LastRemovedColor : color;
     }
 
-    /// <summary>A special car that a group left behind has arrived in the player's hand. What was there goes back into the queue.</summary>
+    /// <summary>What was in the hand goes back into the queue.</summary>
     public void OnSpecialCarMerged(SpecialCarType specialCarType)
     {
         MergedCar = specialCarType;
@@ -57,7 +56,6 @@ public sealed partial class MainGame
         _moveController.OnSpecialCarMerged(_moveCar);
     }
 
-    /// <summary>The player presses a cell. Answers whether the level follows that finger.</summary>
     public bool OnCellPressed(int row, int column) => _deployController?.OnTouchPressed(row, column) == true;
 
     public bool OnCellMoved(int row, int column) => _deployController?.OnTouchMoved(row, column) == true;
@@ -67,7 +65,7 @@ public sealed partial class MainGame
     /// <summary>Sends a car from a launch pad: the special car that the player has chosen, else the one in hand, which costs a move.</summary>
     public void Deploy(int row, int column)
     {
-        Cell cell = _board.GetCell(row, column)!;
+        Cell cell = Board.GetCell(row, column)!;
         Direction direction = cell.GetDeployDirection();
         CarType car = CurrentCarType;
         if (direction == Direction.None || car == CarType.None)
@@ -83,12 +81,12 @@ public sealed partial class MainGame
             _deployedBooster.Use();
             SelectBooster(null, isDeploy: true);
         }
-        _board.OnDeployCar(direction);
+        Board.OnDeployCar(direction);
         ShowCutscene(car.ToSpecialCarType(), () =>
         {
             if (_deployedBooster != null)
             {
-                CarFlight.Start(car, _deployedBooster.Transform.Position, cell.Position, Arrive);
+                CarFlight.Start(Effects, car, _deployedBooster.Transform.Position, cell.Position, Arrive);
                 return;
             }
             MoveCarData sent = _moveCar;
@@ -103,17 +101,16 @@ public sealed partial class MainGame
 
         void Arrive()
         {
-            Car.OnDeployCar(car);
             if (car.IsColorCar())
                 Stage.Sound.Play("CarDeploy");
-            _board.CreateCar(row, column, car, direction);
+            Board.CreateCar(row, column, car, direction);
         }
     }
 
     /// <summary>Puts another car into the player's hand.</summary>
     public void SetMoveCar(MoveCarData car)
     {
-        if (_board.Interactable)
+        if (Board.Interactable)
             ShowCar(car, null);
     }
 
@@ -159,15 +156,15 @@ public sealed partial class MainGame
             OnStartMove();
     }
 
-    private void OnStartMove() => _board.OnStartMove(() =>
+    private void OnStartMove() => Board.OnStartMove(() =>
     {
-        if (_board.IsOutOfSpace())
+        if (Board.IsOutOfSpace())
         {
             PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, _levelData.TargetType, () => OnLose(0));
             return;
         }
         OnActive();
-        MainGameEvent.Broadcast(MainGameEventID.MoveStarted);
+        Board.Events.Broadcast(MainGameEventID.MoveStarted);
         _idleController!.Begin(isNewMove: true);
     });
 
@@ -194,7 +191,7 @@ public sealed partial class MainGame
     private void UpdateCars()
     {
         _queue.Update(_moveCar);
-        if (_moveCar.CarColor != EntityColor.None && !_board.HasColor(_moveCar.CarColor) && _board.HasColor())
+        if (_moveCar.CarColor != EntityColor.None && !Board.HasColor(_moveCar.CarColor) && Board.HasColor())
             ShowCar(_queue.Pop(_moveCar), null);
     }
 
@@ -210,7 +207,7 @@ public sealed partial class MainGame
             return;
         _isDeployed = false;
         _comboBanner?.Skip();
-        _comboBanner = ComboBanner.Show(Configs.GetComboCar(_carsLastTurn), _board.Transform.Position, OnPassFinished);
+        _comboBanner = ComboBanner.Show(Configs.GetComboCar(_carsLastTurn), Board.Transform.Position, OnPassFinished);
     }
 
     private void OnPassFinished()
@@ -221,7 +218,7 @@ public sealed partial class MainGame
             return;
         }
         _deployedBooster = null;
-        if (_targetController.Finished)
+        if (Board.TargetController.Finished)
             OnWin();
         else
             OnBoosterFinished();
@@ -230,10 +227,10 @@ public sealed partial class MainGame
     private void OnTurnFinished()
     {
         UpdateCars();
-        MainGameEvent.Broadcast(MainGameEventID.TurnFinished);
-        DelayCall(_targetController.CollectTargetCount > 0 ? FlightTime : 0, () =>
+        Board.Events.Broadcast(MainGameEventID.TurnFinished);
+        DelayCall(Board.TargetController.CollectTargetCount > 0 ? FlightTime : 0, () =>
         {
-            if (_targetController.Finished)
+            if (Board.TargetController.Finished)
                 OnWin();
             else
                 OnNewMove();

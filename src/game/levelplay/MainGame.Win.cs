@@ -33,10 +33,10 @@ public sealed partial class MainGame
         if (WaitForPopups(OnWin) || _isEnded)
             return;
         (_isEnded, _isWon, Playing) = (true, true, false);
-        if (_targetController.CollectTargetCount == 0)
+        if (Board.TargetController.CollectTargetCount == 0)
             DelayCall(CompleteDelay, OnLevelComplete);
         else
-            _targetController.CollectTargetFinished = () => DelayCall(CompleteDelay, OnLevelComplete);
+            Board.TargetController.CollectTargetFinished = () => DelayCall(CompleteDelay, OnLevelComplete);
     }
 
     /// <summary>What a win brings, even when nobody waits for its celebration.</summary>
@@ -103,8 +103,8 @@ public sealed partial class MainGame
     private void ShowWin()
     {
         MainGameConfig config = MainGameConfig.Instance;
-        _board.Hide(config.WinHideUIDuration);
-        _screen!.Hide(config.WinHideUIDuration, () => _board.Object.SetActive(false));
+        Board.Hide(config.WinHideUIDuration);
+        _screen!.Hide(config.WinHideUIDuration, () => Board.Object.SetActive(false));
         DelayCall(config.WinDelayTime, () =>
         {
             if (GameController.MiniGame)

@@ -4,27 +4,24 @@ using Tesmer.Actions;
 namespace Tesmer;
 
 /// <summary>The level that is played: what all its parts need of it, and its way from the first move to the last.</summary>
-public sealed partial class MainGame : BaseGameController<MainGame>
+public sealed partial class MainGame : BaseGameController<MainGame>, IGame
 {
     private readonly DelayCallManager _delayCallManager = new();
-    private StageObject? _effects;
 
     /// <summary>The mode of the level to play. Whoever starts a level sets it.</summary>
     public static LevelType LevelType { get; set; }
 
-    /// <summary>Below it stand the effects of the level.</summary>
-    public Transform EffectParent => (_effects ??= new StageObject("Effects", Transform)).Transform;
+    public Board Board { get; private set; } = null!;
+
+    public EffectHelper Effects { get; private set; } = null!;
 
     /// <summary>The rules of the level's mode.</summary>
     public GameController GameController { get; set; } = new();
 
-    /// <summary>The room that the panels leave for the board, in the world.</summary>
     public float BoardBottom { get; set; } = -4.6f;
 
-    /// <inheritdoc cref="BoardBottom"/>
     public float BoardTop { get; set; } = 6.6f;
 
-    /// <summary>Where the next car waits for the player.</summary>
     public Vector3 CarPosition => _moveController?.CarPosition ?? default;
 
     public int Score { get; private set; }
@@ -35,20 +32,22 @@ public sealed partial class MainGame : BaseGameController<MainGame>
     /// <summary>Whether scores or effects are still to come.</summary>
     public bool HasDelayCalls => !_delayCallManager.IsEmpty;
 
-    /// <summary>Calls back by the level's time; at once without a delay.</summary>
+    public void SetBoard(Board board, TargetController targetController)
+    {
+        Board = board;
+        board.Construct(this, targetController);
+    }
+
     public DelayCallController? DelayCall(float delay, Callback? callback, int repeat = 1) => _delayCallManager.DelayCall(delay, callback, repeat);
 
-    /// <summary>Plays an action that belongs to no single thing.</summary>
     public ActionBehaviour PlayAction(ActionX action) => Object.PlayAction(action);
 
     /// <summary>Adds to the level's score and shows the points where they were earned.</summary>
     public void AddScore(int score, Vector3 position, EntityColor color, bool isSmall = true) =>
         AddScore(score, position, EffectFactory.Instance.GetScoreColor(color), isSmall);
 
-    /// <summary>The same for things whose points have colours of their own.</summary>
     public void AddScore(int score, Vector3 position, DoubleColor colors) => AddScore(score, position, colors, isSmall: true);
 
-    /// <summary>Counts a group of cars that leave.</summary>
     public void AddMatchingScore(int count, Vector3 position, EntityColor color) =>
         DelayCall(MainGameConfig.Instance.MatchingScoreDelayTime, () => AddScore(Configs.GetMatchingScore(count), position, color, isSmall: false));
 
@@ -56,13 +55,13 @@ public sealed partial class MainGame : BaseGameController<MainGame>
     public StageObject AddBonusScore(int score, Vector3 position, EntityColor color)
     {
         Count(score);
-        return ScoreNumber.ShowBonus(EffectParent, score, EffectFactory.Instance.GetScoreColor(color), position);
+        return ScoreNumber.ShowBonus(Effects.Parent, score, EffectFactory.Instance.GetScoreColor(color), position);
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        EffectHelper.Init();
+        Effects = new EffectHelper(new StageObject("Effects", Transform).Transform);
         PopupHelper.OnAnyPopupOpen += OnAnyPopupOpen;
         PopupHelper.OnAnyPopupClose += OnAnyPopupClose;
         Manager.onApplicationPause += OnPause;
@@ -74,17 +73,14 @@ public sealed partial class MainGame : BaseGameController<MainGame>
     {
         _delayCallManager.OnUpdate();
         _taps.Update();
-        EffectHelper.Update();
+        Effects.Update();
         SoundTracker.Update();
         UpdateTouch();
     }
 
     protected override void OnGone()
     {
-        EntityStatics.DoClear();
         SoundManager.StopAllLoopSounds();
-        EffectHelper.Destroy();
-        MainGameEvent.Clear();
         SoundTracker.Clear();
         PopupHelper.OnAnyPopupOpen -= OnAnyPopupOpen;
         PopupHelper.OnAnyPopupClose -= OnAnyPopupClose;
@@ -100,7 +96,7 @@ public sealed partial class MainGame : BaseGameController<MainGame>
         score = (int)(ScoreFactor * score);
         Count(score);
         if (_scoreController != null)
-            ScoreNumber.Show(EffectParent, score, colors, position, isSmall);
+            ScoreNumber.Show(Effects.Parent, score, colors, position, isSmall);
     }
 
     private void Count(int score)

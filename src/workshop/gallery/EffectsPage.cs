@@ -35,8 +35,6 @@ internal static class EffectsPage
     {
         var level = new StageObject("level", parent);
         level.Add<MainGame>();
-        EffectHelper.Init();
-        level.Add<UpdateBehaviour.TickCallback>().Callback = EffectHelper.Update;
         for (int i = 0; i < _colors.Length; i++)
             AddRound(parent, _colors[i], new Vector3(-4, 7.5f - i * 2.2f, 0), i * 0.3f);
         AddEntrances(parent);
@@ -74,29 +72,29 @@ internal static class EffectsPage
         stand.PlayAction(Sequence.Create(delay, Repeat.Create(Sequence.Create(
             CallFunc.Create(() =>
             {
-                item = EffectHelper.CreateDeployCar(start + new Vector3(0, -1.4f, 0), color, Direction.Right);
+                item = MainGame.Instance!.Effects.CreateDeployCar(start + new Vector3(0, -1.4f, 0), color, Direction.Right);
                 item.StageObject.PlayAction(QuadBezierMove.Create(item.StageObject, pad, start + new Vector3(0.2f, 0.8f, 0), 0.25f, EaseType.SineIn));
                 item.StageObject.PlayAction(Scale.Create(item.StageObject, 1.7f, 1, 0.25f));
             }),
             Delay.Create(0.25f),
             CallFunc.Create(() =>
             {
-                EffectHelper.ReturnDeployCar(ref item);
+                MainGame.Instance!.Effects.ReturnDeployCar(ref item);
                 car = new StageObject("car", stand.Transform);
                 car.Transform.Position = pad;
                 car.Add<SortingGroup>().SortingOrder = 100;
                 car.Add<SpriteRenderer>().SetSprite(EntityFactory.Instance.GetCars(color), Direction.Right);
-                item = EffectHelper.CreateCarSmoke(car.Transform, pad);
+                item = MainGame.Instance!.Effects.CreateCarSmoke(car.Transform, pad);
                 car.MoveTo(end, 0.7f, Easers.QuadIn);
             }),
             Delay.Create(0.7f),
-            CallFunc.Create(() => EffectHelper.ReturnCarSmoke(ref item)),
+            CallFunc.Create(() => MainGame.Instance!.Effects.ReturnCarSmoke(ref item)),
             Delay.Create(0.2f),
             CallFunc.Create(() =>
             {
-                EffectHelper.CreateMatching(end, color);
+                MainGame.Instance!.Effects.CreateMatching(end, color);
                 car!.PlayAction(Scale.Create(car!, 1, 0, 0.25f, Easers.BackIn)).SetFinishType(FinishType.DestroyStageObject);
-                EffectHelper.CreateManaMove(end, new Vector3(4.4f, 8.6f, 0), null);
+                MainGame.Instance!.Effects.CreateManaMove(end, new Vector3(4.4f, 8.6f, 0), null);
             }),
             Delay.Create(1.2f)))));
     }
@@ -107,7 +105,7 @@ internal static class EffectsPage
         SpecialCarType[] cars = [SpecialCarType.Joker, SpecialCarType.Clown, SpecialCarType.PoliceCar];
         int next = 0;
         stand.PlayAction(Repeat.Create(Sequence.Create(0.4f, () =>
-            EffectHelper.Create(EffectFactory.Instance.GetCutscene(cars[next++ % cars.Length]), new Vector3(0, -6, 0))!.Transform.SetScale(1080f / 1024)),
+            MainGame.Instance!.Effects.Create(EffectFactory.Instance.GetCutscene(cars[next++ % cars.Length]), new Vector3(0, -6, 0))!.Transform.SetScale(1080f / 1024)),
             -1));
         stand.Get<ActionBehaviour>()!.Speed = 0.4f;
     }

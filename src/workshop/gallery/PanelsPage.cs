@@ -29,8 +29,8 @@ internal static class PanelsPage
             if (Stage.Input.WentDown(Key.Digit1))
             {
                 for (int i = 0; i < Sparks; i++)
-                    ManaController.Spawn(new Vector3(i - 2, 0, 0));
-                ManaController.CollectManas(Statics.DefaultCallback);
+                    MainGame.Instance!.Mana!.Spawn(new Vector3(i - 2, 0, 0));
+                MainGame.Instance!.Mana!.CollectManas(Statics.DefaultCallback);
             }
             if (Stage.Input.WentDown(Key.Digit2))
                 MainGame.Instance!.AddScore(Scores, Vector3.Zero, EntityColor.Yellow);

@@ -79,17 +79,14 @@ public sealed class EffectTests : GameTest
     [Fact]
     public void ManaFliesToTheGarageAndCallsOnce()
     {
-        new StageObject("level").Add<MainGame>();
-        EffectHelper.Init();
+        MainGame level = new StageObject("level").Add<MainGame>();
         int calls = 0;
         var end = new Vector3(3, 4, 0);
-        ParticleSystemPoolItem item = EffectHelper.CreateManaMove(Vector3.Zero, end, () => calls++);
+        ParticleSystemPoolItem item = level.Effects.CreateManaMove(Vector3.Zero, end, () => calls++);
         Pass(3);
         Assert.Equal(0, calls);
         Pass(2);
         Assert.Equal((1, end), (calls, item.StageObject.Transform.Position));
         Assert.False(item.ParticleSystem.Playing);
-        EffectHelper.Destroy();
-        Assert.Throws<InvalidOperationException>(() => EffectHelper.CreateMatching(end));
     }
 }

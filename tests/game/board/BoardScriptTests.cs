@@ -19,6 +19,15 @@ public sealed class BoardScriptTests : GameTest
         Assert.Equal(File.ReadAllText(Path.Combine(_folder, name + ".expected")), output.ToString());
     }
 
+    [Theory]
+    [MemberData(nameof(Boards))]
+    public void BusyBoardsBesideItChangeNothing(string name)
+    {
+        for (int i = 0; i < 8; i++)
+            new StageObject("Neighbour").Add<BusyBoard>(board => board.Level = i * 100);
+        BoardSettlesAsExpected(name);
+    }
+
     /// <summary>Whatever meets on a board, every turn ends, and the same moves give the same board.</summary>
     [Fact]
     public void RandomBoardsSettle()

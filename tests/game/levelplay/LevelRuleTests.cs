@@ -67,10 +67,10 @@ public sealed class LevelRuleTests : GameTest
         Cell pad = FirstPad();
         Level.Deploy(pad.Row, pad.Column);
         PanelHelper.OpenPopup<ISettingInGame>();
-        while (!TargetController.Instance!.Finished)
+        while (!Level.Board.TargetController.Finished)
         {
-            MainGameEvent.Broadcast(Level.TargetType.GetEventID());
-            TargetController.Instance.OnTargetCollected();
+            Level.Board.Events.Broadcast(Level.TargetType.GetEventID());
+            Level.Board.TargetController.OnTargetCollected();
         }
         Pass(60);
         Assert.False(IsOpen(typeof(ILevelComplete)));

@@ -61,8 +61,7 @@ public sealed class PanelTests : GameTest
     public void MovesThatAreLeftPayTheSameWhenATapHurriesThem(bool isHurried)
     {
         MoveController moves = BuildPanels().Root.Add<MoveController>();
-        moves.Construct(_view!, new MoveCarData(CarType.RedCar), 7);
-        new StageObject("Level").Add<MainGame>();
+        moves.Construct(_view!, new StageObject("Level").Add<MainGame>().Effects, new MoveCarData(CarType.RedCar), 7);
         int finished = 0;
         BonusScores bonus = BonusScores.Pay(moves, () => finished++);
         Pass(2);

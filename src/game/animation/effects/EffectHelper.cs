@@ -2,43 +2,47 @@ using Tesmer.Actions;
 
 namespace Tesmer;
 
-/// <summary>Creates the effects of a level. What happens many times a turn comes from pools; everything else is copied and removes itself.</summary>
-public static class EffectHelper
+/// <summary>Creates the effects of a game. What happens many times a turn comes from pools; everything else is copied and removes itself.</summary>
+public sealed class EffectHelper(Transform parent)
 {
     private const int Capacity = 10;
 
-    private static Pools? _pools;
+    private readonly ParticleSystemPool _carSmoke = new(EffectFactory.Instance.CarSmoke, parent, isWithChildren: false, Capacity);
+    private readonly ParticleSystemPool _matching = new(EffectFactory.Instance.Matching, parent, isWithChildren: true, Capacity);
+    private readonly ParticleSystemPool _deployCar = new(EffectFactory.Instance.DeployCar, parent, isWithChildren: true, Capacity);
+    private readonly ParticleSystemPool _collectMana = new(EffectFactory.Instance.CollectMana, parent, isWithChildren: true, Capacity);
 
-    private static Pools Level => _pools ?? throw new InvalidOperationException("there are pooled effects only in a level");
+    /// <summary>Below it stand all of them.</summary>
+    public Transform Parent { get; } = parent;
 
-    /// <summary>Makes the pools. The level calls it when it is created; outside of a level it does nothing.</summary>
-    public static void Init() => _pools = MainGame.Instance is { } level ? new Pools(level.EffectParent) : null;
+    /// <summary>Call it once a frame.</summary>
+    public void Update()
+    {
+        _carSmoke.Update();
+        _matching.Update();
+        _deployCar.Update();
+        _collectMana.Update();
+    }
 
-    /// <summary>Forgets the pools. The level calls it at its end.</summary>
-    public static void Destroy() => _pools = null;
-
-    /// <summary>The level calls it once a frame.</summary>
-    public static void Update() => _pools?.Update();
-
-    /// <summary>A copy of an effect among those of the level; none of none.</summary>
-    public static StageObject? Create(Template? template) => template?.Create(Context.EffectParent);
+    /// <summary>A copy of an effect among the others; none of none.</summary>
+    public StageObject? Create(Template? template) => template?.Create(Parent);
 
     /// <inheritdoc cref="Create(Template?)"/>
-    public static StageObject? Create(Template? template, Vector3 position) => template.Create(Context.EffectParent, position);
+    public StageObject? Create(Template? template, Vector3 position) => template.Create(Parent, position);
 
     /// <summary>The exhaust of a car, carried by it.</summary>
-    public static ParticleSystemPoolItem CreateCarSmoke(Transform parent, Vector3 position) => Level.CarSmoke.Create(parent, position);
+    public ParticleSystemPoolItem CreateCarSmoke(Transform parent, Vector3 position) => _carSmoke.Create(parent, position);
 
-    public static void ReturnCarSmoke(ref ParticleSystemPoolItem? item) => Level.CarSmoke.Return(ref item);
+    public void ReturnCarSmoke(ref ParticleSystemPoolItem? item) => _carSmoke.Return(ref item);
 
     /// <summary>The burst of a matched car, in its colour. It returns by itself.</summary>
-    public static void CreateMatching(Vector3 position, EntityColor color = EntityColor.None) =>
-        Dress(Level.Matching.Create(Level.Parent, position), color);
+    public void CreateMatching(Vector3 position, EntityColor color = EntityColor.None) =>
+        Dress(_matching.Create(Parent, position), color);
 
     /// <summary>A car that flies to the board, with a trail in its colour.</summary>
-    public static ParticleSystemPoolItem CreateDeployCar(Vector3 position, EntityColor color, Direction direction)
+    public ParticleSystemPoolItem CreateDeployCar(Vector3 position, EntityColor color, Direction direction)
     {
-        ParticleSystemPoolItem item = Level.DeployCar.Create(Level.Parent, position);
+        ParticleSystemPoolItem item = _deployCar.Create(Parent, position);
         item.StageObject.SetSprite(EntityFactory.Instance.GetCars(color), direction);
         item.StageObject.SetSpriteAlpha(1);
         Dress(item, color);
@@ -46,21 +50,21 @@ public static class EffectHelper
     }
 
     /// <summary>Hides the car; its trail plays out.</summary>
-    public static void ReturnDeployCar(ref ParticleSystemPoolItem? item)
+    public void ReturnDeployCar(ref ParticleSystemPoolItem? item)
     {
         item?.StageObject.SetSpriteAlpha(0);
-        Level.DeployCar.Return(ref item);
+        _deployCar.Return(ref item);
     }
 
     /// <summary>Mana that flies in a bow, to one side or the other.</summary>
     /// <param name="callback">Called when it has arrived.</param>
-    public static ParticleSystemPoolItem CreateManaMove(Vector3 startPos, Vector3 endPos, Callback? callback)
+    public ParticleSystemPoolItem CreateManaMove(Vector3 startPos, Vector3 endPos, Callback? callback)
     {
         bool risesFirst = Stage.Random.Value < 0.5f;
         float aside = Stage.Random.Range(-1f, 1f);
         Vector3 controlPos = risesFirst ? new Vector3(startPos.X + aside, endPos.Y, 0) : new Vector3(endPos.X, startPos.Y + aside, 0);
 
-        ParticleSystemPoolItem item = Level.CollectMana.Create(Level.Parent, startPos);
+        ParticleSystemPoolItem item = _collectMana.Create(Parent, startPos);
         ParticleSystemPoolItem? flying = item;
         MainGameConfig config = MainGameConfig.Instance;
         item.StageObject.PlayAction(Sequence.Create(
@@ -73,33 +77,12 @@ public static class EffectHelper
         return item;
     }
 
-    public static void ReturnManaMove(ref ParticleSystemPoolItem? item) => Level.CollectMana.Return(ref item);
+    public void ReturnManaMove(ref ParticleSystemPoolItem? item) => _collectMana.Return(ref item);
 
     /// <summary>Particles take their colours and marks when they begin.</summary>
     private static void Dress(ParticleSystemPoolItem item, EntityColor color)
     {
         item.ParticleSystem.Dress = EffectFactory.Instance.GetDress(color);
         item.ParticleSystem.Play();
-    }
-
-    private sealed class Pools(Transform parent)
-    {
-        public Transform Parent => parent;
-
-        public ParticleSystemPool CarSmoke { get; } = new(EffectFactory.Instance.CarSmoke, parent, isWithChildren: false, Capacity);
-
-        public ParticleSystemPool Matching { get; } = new(EffectFactory.Instance.Matching, parent, isWithChildren: true, Capacity);
-
-        public ParticleSystemPool DeployCar { get; } = new(EffectFactory.Instance.DeployCar, parent, isWithChildren: true, Capacity);
-
-        public ParticleSystemPool CollectMana { get; } = new(EffectFactory.Instance.CollectMana, parent, isWithChildren: true, Capacity);
-
-        public void Update()
-        {
-            CarSmoke.Update();
-            Matching.Update();
-            DeployCar.Update();
-            CollectMana.Update();
-        }
     }
 }

@@ -56,21 +56,6 @@ public abstract partial class BaseBoard<TCell> : Component, IBoard where TCell :
     public Vector3 GetExitPosition(Vector3 endPos, Direction direction, int cellCount, float deltaCellFactor) =>
         endPos + direction.GetDeltaPosition((cellCount + deltaCellFactor) * CellSize);
 
-    /// <summary>Builds an entity at a place: from its template, then constructed, then put into its cell.</summary>
-    /// <param name="construct">Tells it what it is; runs before it takes its place, which depends on that.</param>
-    public T CreateEntity<T>(Template template, int row, int column, Action<T>? construct = null) where T : Entity, new()
-    {
-        T entity = null!;
-        template.Create(Transform, root =>
-        {
-            entity = root.GetOrAdd<T>();
-            entity.Set(row, column);
-        });
-        construct?.Invoke(entity);
-        Add(row, column, entity);
-        return entity;
-    }
-
     /// <summary>Puts an entity onto a cell. Templates that are drawn beside the middle keep that offset.</summary>
     /// <exception cref="FormatException">There is none: the level places a thing beside its board.</exception>
     public void Add(int row, int column, Entity entity)

@@ -3,6 +3,8 @@ namespace Tesmer;
 /// <summary>A square of the level's board.</summary>
 public sealed class Cell(Board board, int id, int row, int column, Vector3 position) : BaseCell(id, row, column, position)
 {
+    public Board Board => board;
+
     /// <summary>How many cars of the group that is leaving touch this cell.</summary>
     public int AdjacentDamageCount { get; set; }
 

@@ -1,8 +1,23 @@
 namespace Tesmer;
 
-// What comes onto the board while it is played.
+// How things come onto the board, also while it is played.
 public sealed partial class Board
 {
+    /// <summary>Builds an entity at a place: from its template, then constructed, then put into its cell.</summary>
+    /// <param name="construct">Tells it what it is; runs before it takes its place, which depends on that.</param>
+    public T CreateEntity<T>(Template template, int row, int column, Action<T>? construct = null) where T : Entity, new()
+    {
+        T entity = null!;
+        template.Create(Transform, root =>
+        {
+            entity = root.GetOrAdd<T>();
+            entity.Set(this, row, column);
+        });
+        construct?.Invoke(entity);
+        Add(row, column, entity);
+        return entity;
+    }
+
     /// <summary>Puts a car onto the board that the player sends.</summary>
     public Vehicle CreateCar(int row, int column, CarType car, Direction direction)
     {
@@ -21,7 +36,7 @@ public sealed partial class Board
         Car car = CreateEntity<Car>(EntityFactory.Instance.Car, row, column, car => car.Construct(color, direction));
         OnCarAdded(car);
         if (LevelData == null)
-            MainGameEvent.Broadcast(MainGameEventID.CarAdded, car);
+            Events.Broadcast(MainGameEventID.CarAdded, car);
         return car;
     }
 

@@ -72,7 +72,7 @@ public sealed partial class Board
     /// <summary>Slides out of sight.</summary>
     public void Hide(float duration)
     {
-        MainGameEvent.Broadcast(MainGameEventID.HideBoard);
+        Events.Broadcast(MainGameEventID.HideBoard);
         Vector3 place = Transform.Position;
         Object.MoveTo(place with { X = Context.MainCamera!.GetWidth() + 1 }, duration, Easers.SineIn);
     }
@@ -138,7 +138,7 @@ public sealed partial class Board
                 AddLayoutObjects(row, column);
             }
         }
-        foreach (Train train in (Train[])[.. RailKind.Get(EntityType.Train).Trains, .. RailKind.Get(EntityType.Tram).Trains])
+        foreach (Train train in All<Train>())
             train.AddLayoutObjects();
     }
 
@@ -204,7 +204,7 @@ public sealed partial class Board
 
         void Finish()
         {
-            MainGameEvent.Broadcast(MainGameEventID.BoardHighlighted);
+            Events.Broadcast(MainGameEventID.BoardHighlighted);
             DelayCall(IsSkipLayout ? 0 : AfterHighlight, () => _onLayoutFinishedTasks.Exec(callback));
         }
     }

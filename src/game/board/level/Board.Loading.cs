@@ -19,6 +19,7 @@ public sealed partial class Board
         _colorDecision = new FixedColorDecision(levelData.CarRates, rules.ColorRepeat, rules.MaxSameColor);
         if (rules.SwapColorEnabled)
             ShuffleColors(levelData);
+        Random = new Chance(Stage.Random.Range(0, int.MaxValue));
         Place(levelData, rules.BoardOffset);
         ApplyVariant(levelData, variant);
         CreateCells(levelData);
@@ -28,7 +29,7 @@ public sealed partial class Board
             return true;
         });
         RemoveColorEnabled &= rules.RemoveColorEnabled;
-        MainGameEvent.Broadcast(MainGameEventID.BoardLoaded);
+        Events.Broadcast(MainGameEventID.BoardLoaded);
         FindIdleDeployers();
         _carMoveController = new SequenceMoveController(Cells, static vehicle => vehicle.TryMoveEnabled);
         if (!RemoveColorEnabled)
@@ -76,7 +77,7 @@ public sealed partial class Board
         float cellSize = MathF.Min(width / Configs.BoardMaxColumn, (top - bottom) / Configs.BoardMaxRow);
         float scale = MathF.Min(cellSize / UnscaledCellSize, 1);
         Transform.SetScale(scale);
-        Game.EffectParent.SetScale(scale);
+        Game.Effects.Parent.SetScale(scale);
         Transform.Position = new Vector3(offset.X, (bottom + top) / 2 + offset.Y, 0);
     }
 

@@ -112,7 +112,7 @@ public sealed partial class Board
         List<Car> cars = _matchingGroup.Cars;
         EntityColor color = _matchingGroup.Color;
         bool isSpecial = _matchingGroup.SpecialCarType != SpecialCarType.None;
-        MainGameEvent.Broadcast(MainGameEventID.Matching, cars);
+        Events.Broadcast(MainGameEventID.Matching, cars);
         PlayMatchingSound(cars.Count);
 
         _matchingCells.Clear();
@@ -125,8 +125,8 @@ public sealed partial class Board
         FindAdjacentCells();
         Hit(_matchingCells, DamageType.Matching, color);
         Hit(_matchingAdjacentCells, DamageType.MatchingAdjacent, color);
-        if (!isSpecial && Game.Garage != null)
-            WaitMatching(done => ManaController.Collect(_matchingCells, done));
+        if (!isSpecial && Game.Mana is { } mana)
+            WaitMatching(done => mana.Collect(_matchingCells, done));
         if (isSpecial)
             WaitMatching(done => SpawnSpecialCar(_matchingGroup, done));
         if (_matchedHandler != null)
@@ -137,7 +137,7 @@ public sealed partial class Board
     /// <summary>Hits cells in one wave, which the next group waits for.</summary>
     private void Hit(List<Cell> cells, DamageType damageType, EntityColor color)
     {
-        DamageInfo.DamageId++;
+        DamageId++;
         float time = -1;
         foreach (Cell cell in cells)
         {

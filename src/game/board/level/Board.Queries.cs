@@ -54,7 +54,7 @@ public sealed partial class Board
     public void BrowseRandomNeighbourCells(Cell cell, Func<Cell, Direction, bool> func)
     {
         Direction[] ways = [Direction.Left, Direction.Up, Direction.Right, Direction.Down];
-        ways.Swap();
+        Random.Shuffle<Direction>(ways);
         foreach (Direction way in ways)
             if (GetNeighbourCell(cell, way) is { } neighbour && !func(neighbour, way))
                 return;

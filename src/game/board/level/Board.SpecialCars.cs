@@ -17,7 +17,7 @@ public sealed partial class Board
     private void SpawnSpecialCar(MatchingGroup group, Callback callback)
     {
         (Vector3 center, SpecialCarType type) = (group.Center, group.SpecialCarType);
-        EffectHelper.Create(EffectFactory.Instance.MergeCar, center);
+        Game.Effects.Create(EffectFactory.Instance.MergeCar, center);
         int waiting = group.Cars.Count;
         foreach (Car car in group.Cars)
         {
@@ -25,8 +25,8 @@ public sealed partial class Board
             StageObject flying = car.Merged ? car.Object : car.CreateFake();
             SortingAdapter.Create(flying).SortingOrder = car.SortingOrder + SortingOrders.MaxObjectAbove;
             Vector3 start = car.Transform.Position;
-            if (car.Merged && Game.Garage != null)
-                DelayCall(MainGameConfig.Instance.MergingSpawnManaDelayTime, () => ManaController.Spawn(start));
+            if (car.Merged && Game.Mana is { } mana)
+                DelayCall(MainGameConfig.Instance.MergingSpawnManaDelayTime, () => mana.Spawn(start));
             flying.PlayAction(Sequence.Create(
                 Move.Create(flying, GetMoveOutPosition(start, center), MatchingCarMoveDuration * MoveOutPart),
                 Move.Create(flying, center, MatchingCarMoveDuration * (1 - MoveOutPart)),
@@ -53,14 +53,14 @@ public sealed partial class Board
         return position + (aside ? new Vector3(step, 0, 0) : new Vector3(0, step, 0));
     }
 
-    private static void ShowSpecialCar(SpecialCarType type, Vector3 center, Callback callback)
+    private void ShowSpecialCar(SpecialCarType type, Vector3 center, Callback callback)
     {
         Stage.Sound.Play($"Select{type}");
-        StageObject car = EffectHelper.Create(EffectFactory.Instance.SpawnSpecialCar, center)!;
+        StageObject car = Game.Effects.Create(EffectFactory.Instance.SpawnSpecialCar, center)!;
         Vector3 slot = Game.CarPosition;
         car.PlayAction(Sequence.Create(
             Delay.Create(0.05f),
-            CallFunc.Create(() => EffectHelper.Create(EffectFactory.Instance.HighlightSpecialCar, center)),
+            CallFunc.Create(() => Game.Effects.Create(EffectFactory.Instance.HighlightSpecialCar, center)),
             Scale.Create(car, SpawnSpecialCarEndScale, 0.4f, Easers.BackOut),
             Delay.Create(0.15f),
             Parallel.Create(
@@ -71,7 +71,10 @@ public sealed partial class Board
                 car.SetSpriteAlpha(0);
                 car.GetInChildren<ParticleSystem>()?.Stop();
                 Game.OnSpecialCarMerged(type);
-                ManaController.CollectManas(callback);
+                if (Game.Mana is { } mana)
+                    mana.CollectManas(callback);
+                else
+                    callback();
             })));
     }
 }

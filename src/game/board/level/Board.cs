@@ -6,8 +6,6 @@ namespace Tesmer;
 /// </summary>
 public sealed partial class Board : BaseBoard<Cell>, ITapListener
 {
-    private static Board? _instance;
-
     private readonly WaitList _matchingWaitList = new();
     private readonly TaskList _onLayoutFinishedTasks = new();
     private readonly TaskList _onStartMoveTasks = new();
@@ -20,7 +18,11 @@ public sealed partial class Board : BaseBoard<Cell>, ITapListener
     private bool _isPassWaiting;
     private bool _isCheckFinished;
 
-    public static Board? Instance => _instance.OrNone();
+    /// <summary>The board of the level that is played.</summary>
+    public static Board? Instance => MainGame.Instance?.Board.OrNone();
+
+    /// <summary>What is played on it.</summary>
+    public IGame Game { get; private set; } = null!;
 
     /// <summary>What the level asks for.</summary>
     public TargetType TargetType { get; private set; } = TargetType.None;
@@ -37,7 +39,10 @@ public sealed partial class Board : BaseBoard<Cell>, ITapListener
     /// <summary>Set by a step at the end of a turn that changed the board: it settles once more.</summary>
     public bool DirtyOnFinished { get; set; }
 
-    private static MainGame Game => MainGame.Instance!;
+    /// <summary>Decides what happens on the board, whatever else asks the stage for random numbers meanwhile.</summary>
+    public Chance Random { get; private set; } = null!;
+
+    public void Construct(IGame game, TargetController targetController) => (Game, TargetController) = (game, targetController);
 
     /// <summary>Adds a step of the show with which the board opens. Each step is given what it must call once when it is done.</summary>
     public Board AddTaskOnLayoutFinished(Action<Callback> task, int priority) => Add(_onLayoutFinishedTasks, task, priority);
@@ -76,16 +81,15 @@ public sealed partial class Board : BaseBoard<Cell>, ITapListener
     public void OnDeployCar(Direction direction)
     {
         _isCheckFinished = true;
+        ExitCount = 0;
         _carMoveController!.SetDeployDirection(direction);
     }
 
-    /// <summary>Calls back by the level's time.</summary>
+    /// <summary>Calls back by the game's time.</summary>
     public void DelayCall(float delay, Callback callback) => Game.DelayCall(delay, callback);
 
-    protected override void OnCreate() => _instance = this;
-
     protected override void OnFirstFrame() =>
-        MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, OnCarRemoved);
+        Events.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, OnCarRemoved);
 
     protected override void OnFrame()
     {
@@ -97,12 +101,6 @@ public sealed partial class Board : BaseBoard<Cell>, ITapListener
             DoProcess();
         else if (!Processing)
             UpdateInput();
-    }
-
-    protected override void OnGone()
-    {
-        if (_instance == this)
-            _instance = null;
     }
 
     private Board Add(TaskList list, Action<Callback> task, int priority)
@@ -122,7 +120,7 @@ public sealed partial class Board : BaseBoard<Cell>, ITapListener
         _carMoveController!.TryMove(isMoved =>
         {
             if (isMoved)
-                Car.ResetSound();
+                StartCount = 0;
             CheckMatchings();
         });
     }
@@ -169,6 +167,6 @@ public sealed partial class Board : BaseBoard<Cell>, ITapListener
     {
         UpdateColor();
         Processing = false;
-        MainGameEvent.Broadcast(MainGameEventID.BoardUpdateFinished);
+        Events.Broadcast(MainGameEventID.BoardUpdateFinished);
     }
 }

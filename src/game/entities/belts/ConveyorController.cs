@@ -6,8 +6,6 @@ public sealed class ConveyorController
     private const int TransferPriority = 10;
     private const float SoundStep = 0.5f;
 
-    private static readonly List<ConveyorController> _controllers = [];
-
     private readonly List<ConveyorItem> _items = [];
     private readonly ConveyorPicture _picture;
 
@@ -26,32 +24,32 @@ public sealed class ConveyorController
     public static Entity Create(Board board, int row, int column, int width, int height, bool isClockwise)
     {
         var controller = new ConveyorController(board, row, column, width, height, isClockwise);
-        if (EntityStatics.AddStatic(EntityType.Conveyor, _controllers.Clear))
+        if (board.IsFirst(EntityType.Conveyor))
         {
-            MainGameEvent.AddListener(MainGameEventID.BoardLoaded, OnBoardLoaded);
-            board.AddTaskOnFinished(callback => TransferAll(isMoved =>
-            {
-                board.DirtyOnFinished |= isMoved;
-                callback();
-            }), TransferPriority);
+            board.Events.AddListener(MainGameEventID.BoardLoaded, () => OnBoardLoaded(board));
+            board.AddTaskOnFinished(callback => TransferAll(board, callback), TransferPriority);
         }
-        _controllers.Add(controller);
+        board.All<ConveyorController>().Add(controller);
         return controller._items[0];
     }
 
-    private static void OnBoardLoaded()
+    private static void OnBoardLoaded(Board board)
     {
-        foreach (ConveyorController controller in _controllers)
+        foreach (ConveyorController controller in board.All<ConveyorController>())
             foreach (ConveyorItem item in controller._items)
                 item.OnBoardLoaded();
     }
 
-    private static void TransferAll(Callback<bool> callback)
+    private static void TransferAll(Board board, Callback callback)
     {
         bool isAnyMoved = false;
-        foreach (ConveyorController controller in _controllers)
+        foreach (ConveyorController controller in board.All<ConveyorController>())
             isAnyMoved |= controller.Transfer();
-        MainGame.Instance!.DelayCall(_controllers.Count > 0 ? MainGameConfig.Instance.ConveyorMoveDuration : 0, () => callback(isAnyMoved));
+        board.DelayCall(MainGameConfig.Instance.ConveyorMoveDuration, () =>
+        {
+            board.DirtyOnFinished |= isAnyMoved;
+            callback();
+        });
     }
 
     /// <summary>Answers whether it carried anything.</summary>

@@ -81,10 +81,10 @@ public abstract class EntityTray : EntityGroup
             return -1;
 
         // What is taken in one wave leaves one after another.
-        _damagedDelay = _damageId == DamageInfo.DamageId ? _damagedDelay + DamagedStep : 0;
-        if (_damageId != DamageInfo.DamageId)
+        _damagedDelay = _damageId == Board.DamageId ? _damagedDelay + DamagedStep : 0;
+        if (_damageId != Board.DamageId)
             Replay(ref _damagedAction, Body, AnimationConfig.Instance.FountainDamaged);
-        _damageId = DamageInfo.DamageId;
+        _damageId = Board.DamageId;
         float time = 0;
         foreach (TrayItem item in taken)
         {
@@ -110,9 +110,9 @@ public abstract class EntityTray : EntityGroup
 
     private float CollectItem(TrayItem item) => PlayCollect(item.Object, _damagedDelay, () =>
     {
-        item.Object.Transform.SetParent(Game.EffectParent);
+        item.Object.Transform.SetParent(Game.Effects.Parent);
         Stage.Sound.Play("CollectTarget");
-        MainGameEvent.Broadcast(Type.GetTargetType().GetEventID());
+        Board.Events.Broadcast(Type.GetTargetType().GetEventID());
         Board.RemoveColor(item.Color);
     });
 

@@ -56,7 +56,7 @@ public sealed class Flowerpot : Entity
                 continue;
             equals = counts[i] > most ? 1 : equals + 1;
             // Each of several equal colours has the same chance.
-            if (Stage.Random.Range(0, equals) == 0)
+            if (Board.Random.Range(0, equals) == 0)
                 best = (EntityColor)i;
             most = counts[i];
         }

@@ -3,8 +3,6 @@ namespace Tesmer;
 /// <summary>Grows on the road. A group of cars that touches it when it leaves lets it spread over all cells of the group.</summary>
 public sealed class Grass : Entity
 {
-    private static readonly List<Cell> _plantCells = [];
-
     public override EntityType Type => EntityType.Grass;
 
     public override bool Target => true;
@@ -15,16 +13,16 @@ public sealed class Grass : Entity
 
     public void Construct()
     {
-        if (EntityStatics.AddStatic(Type, _plantCells.Clear) && Board.TargetType == TargetType.PlantGrass)
+        if (Board.IsFirst(Type) && Board.TargetType == TargetType.PlantGrass)
             Board.SetMatched(PlantAll).SetHighlightTargets(HighlightAll);
     }
 
     /// <summary>Plants a cell, and counts that for the goal as long as it asks for more.</summary>
     /// <returns>When the tuft that counts has arrived; below 0 when none flies.</returns>
-    public static float Plant(Cell cell) => Board.CreateGrass(cell.Row, cell.Column).OnPlanted();
+    public static float Plant(Cell cell) => cell.Board.CreateGrass(cell.Row, cell.Column).OnPlanted();
 
     /// <summary>Grass jumps up with what stands on it.</summary>
-    private static void HighlightAll(Callback callback)
+    private void HighlightAll(Callback callback)
     {
         List<Entity> grass = Board.GetEntities(EntityType.Grass);
         Board.HighlightTargets(grass.Count, i =>
@@ -34,27 +32,27 @@ public sealed class Grass : Entity
         }, callback);
     }
 
-    private static void PlantAll(IReadOnlyList<Cell> matchingCells, Callback callback)
+    private void PlantAll(IReadOnlyList<Cell> matchingCells, Callback callback)
     {
-        _plantCells.Clear();
-        if (matchingCells.Any(cell => cell.HasEntity(EntityType.Grass)))
-            _plantCells.AddRange(matchingCells.Where(cell => cell.EnableToAdd(EntityType.Grass)));
-        if (_plantCells.Count == 0)
+        Cell[] cells = matchingCells.Any(static cell => cell.HasEntity(EntityType.Grass))
+            ? [.. matchingCells.Where(static cell => cell.EnableToAdd(EntityType.Grass))]
+            : [];
+        if (cells.Length == 0)
         {
             callback();
             return;
         }
-        GroundSweep.Play(MainGameConfig.Instance.GrassPlantDelayTime, _plantCells.Count, static i => Plant(_plantCells[i]), callback);
+        GroundSweep.Play(Game, MainGameConfig.Instance.GrassPlantDelayTime, cells.Length, i => Plant(cells[i]), callback);
     }
 
     private float OnPlanted()
     {
         Stage.Sound.Play("Grass");
         SpawnScore(0);
-        if (TargetController.Instance!.Finished || Board.TargetType != TargetType.PlantGrass)
+        if (Board.TargetController.Finished || Board.TargetType != TargetType.PlantGrass)
             return -1;
-        StageObject tuft = EntityFactory.Instance.Grass.Create(Game.EffectParent);
+        StageObject tuft = EntityFactory.Instance.Grass.Create(Game.Effects.Parent);
         tuft.Transform.Position = Transform.Position;
-        return PlayCollect(tuft, 0, () => MainGameEvent.Broadcast(MainGameEventID.GrassPlanted));
+        return PlayCollect(tuft, 0, () => Board.Events.Broadcast(MainGameEventID.GrassPlanted));
     }
 }

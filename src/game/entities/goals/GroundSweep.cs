@@ -12,10 +12,9 @@ internal static class GroundSweep
     /// <param name="delay">Seconds until the first step.</param>
     /// <param name="step">Gets the number of the step; answers how long its flight takes, less than 0 for none.</param>
     /// <param name="callback">Called when the last flight is over; at once when nothing flew.</param>
-    public static void Play(float delay, int count, Func<int, float> step, Callback callback)
+    public static void Play(IGame game, float delay, int count, Func<int, float> step, Callback callback)
     {
         float flight = -1;
-        MainGame game = MainGame.Instance!;
         game.PlayAction(Sequence.Create(delay, DelayCallFuncLoop.Create(_steps, count, i =>
         {
             if (step(i) is > 0 and var time)

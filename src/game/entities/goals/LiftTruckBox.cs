@@ -37,7 +37,7 @@ public sealed class LiftTruckBox : Entity
             return -1;
         Ready = true;
         Stage.Sound.Play("TargetDamaged");
-        EffectHelper.Create(EffectFactory.Instance.LiftTruckBoxDamaged, Position);
+        Game.Effects.Create(EffectFactory.Instance.LiftTruckBoxDamaged, Position);
         Body.GetChild("Box", includeInactive: true)!.SetActive(true);
         Body.PlayAction(ActionX.Create(Body, AnimationConfig.Instance.TrafficConeDamaged));
         if (FindTruck() is not { } truck)

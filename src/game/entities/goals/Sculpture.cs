@@ -6,8 +6,6 @@ public sealed class Sculpture : EntityGroup
     private const int BrickCount = 6;
     private const float ClearDelayTime = 0.5f;
 
-    private static readonly List<Sculpture> _sculptures = [];
-
     private bool _isVertical;
     private int _brokenBricks;
 
@@ -28,8 +26,8 @@ public sealed class Sculpture : EntityGroup
         for (int i = 0; i < BrickCount; i++)
             Board.CreateEntity<SculptureBrick>(
                 EntityFactory.Instance.SculptureBrick, Row + i / columns, Column + i % columns, brick => brick.Construct(this));
-        _sculptures.Add(this);
-        if (EntityStatics.AddStatic(Type, _sculptures.Clear))
+        Board.All<Sculpture>().Add(this);
+        if (Board.IsFirst(Type))
             Board.SetHighlightTargets(HighlightAll).SetCheckTargets(CheckAll);
     }
 
@@ -37,13 +35,17 @@ public sealed class Sculpture : EntityGroup
 
     public void OnBrickDestroyed() => _brokenBricks++;
 
-    private static void HighlightAll(Callback callback) =>
-        Board.HighlightTargets(_sculptures.Count, static i => _sculptures[i].OnHighlight(i, Board.IsSkipLayout), callback);
-
-    private static void CheckAll(Callback<bool> callback)
+    private void HighlightAll(Callback callback)
     {
-        Sculpture[] clear = [.. _sculptures.Where(static sculpture => sculpture._brokenBricks == BrickCount)];
-        _sculptures.RemoveAll(clear.Contains);
+        List<Sculpture> sculptures = Board.All<Sculpture>();
+        Board.HighlightTargets(sculptures.Count, i => sculptures[i].OnHighlight(i, Board.IsSkipLayout), callback);
+    }
+
+    private void CheckAll(Callback<bool> callback)
+    {
+        List<Sculpture> sculptures = Board.All<Sculpture>();
+        Sculpture[] clear = [.. sculptures.Where(static sculpture => sculpture._brokenBricks == BrickCount)];
+        sculptures.RemoveAll(clear.Contains);
         if (clear.Length == 0)
             callback(false);
         for (int i = 0; i < clear.Length; i++)

@@ -30,7 +30,7 @@ public sealed class SculptureBrick : Entity
         DelayCall(delay, () =>
         {
             Stage.Sound.Play("ObstacleDamaged");
-            EffectHelper.Create(EffectFactory.Instance.SculptureBrick, Position);
+            Game.Effects.Create(EffectFactory.Instance.SculptureBrick, Position);
             RemoveFromCell();
             Object.Destroy();
         });

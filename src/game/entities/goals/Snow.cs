@@ -8,8 +8,6 @@ public sealed class Snow : Entity
     private const float MarkTime = 0.5f;
     private const float SparkleFrame = 0.1f;
 
-    private static readonly List<Snow> _damagedSnows = [];
-
     public override EntityType Type => EntityType.Snow;
 
     public override bool Target => true;
@@ -18,9 +16,7 @@ public sealed class Snow : Entity
 
     public void Construct()
     {
-        if (!EntityStatics.AddStatic(Type, _damagedSnows.Clear))
-            return;
-        if (Board.TargetType == TargetType.ClearSnow)
+        if (Board.IsFirst(Type) && Board.TargetType == TargetType.ClearSnow)
             Board.SetMatched((_, callback) => ClearDamagedSnows(callback)).SetHighlightTargets(HighlightAll);
     }
 
@@ -29,7 +25,7 @@ public sealed class Snow : Entity
         switch (damageType)
         {
             case DamageType.Matching:
-                _damagedSnows.Add(this);
+                Board.All<Snow>().Add(this);
                 return MarkTime;
             case DamageType.SnowCar or DamageType.TowTruck or DamageType.PoliceCar:
                 return OnCleared();
@@ -50,7 +46,7 @@ public sealed class Snow : Entity
     }
 
     /// <summary>Lets all snow sparkle at once.</summary>
-    private static void HighlightAll(Callback callback)
+    private void HighlightAll(Callback callback)
     {
         if (Board.IsSkipLayout)
         {
@@ -64,16 +60,16 @@ public sealed class Snow : Entity
         DelayCall(time, callback);
     }
 
-    private static void ClearDamagedSnows(Callback callback)
+    private void ClearDamagedSnows(Callback callback)
     {
-        if (_damagedSnows.Count == 0)
+        Snow[] snows = [.. Board.All<Snow>()];
+        Board.All<Snow>().Clear();
+        if (snows.Length == 0)
         {
             callback();
             return;
         }
-        Snow[] snows = [.. _damagedSnows];
-        _damagedSnows.Clear();
-        GroundSweep.Play(MainGameConfig.Instance.SnowClearDelayTime, snows.Length, i => snows[i].OnCleared(), callback);
+        GroundSweep.Play(Game, MainGameConfig.Instance.SnowClearDelayTime, snows.Length, i => snows[i].OnCleared(), callback);
     }
 
     private float OnCleared() => Cell == null ? -1 : Collect(MainGameEventID.SnowCleared, sound: "Snow");

@@ -5,7 +5,7 @@ namespace Tesmer;
 /// <summary>
 /// Counts what the level asks for. A thing counts when it is done on the board, and is shown as counted when it has flown here.
 /// </summary>
-public sealed class TargetController : StaticSingleton<TargetController>
+public sealed class TargetController : Component
 {
     private const float TickZoomDuration = 0.5f;
 
@@ -36,7 +36,7 @@ public sealed class TargetController : StaticSingleton<TargetController>
 
     public Vector3 TargetPosition => Icon?.Transform.Position ?? Transform.Position;
 
-    public void Construct(TargetType targetType, int count)
+    public void Construct(MainGameEvent events, TargetType targetType, int count)
     {
         _targetType = targetType;
         TargetCount = count;
@@ -45,11 +45,11 @@ public sealed class TargetController : StaticSingleton<TargetController>
         SetUICount(count);
         if (targetType != TargetType.None)
         {
-            MainGameEvent.AddListener(targetType.GetEventID(), OnCollectTarget);
+            events.AddListener(targetType.GetEventID(), OnCollectTarget);
             return;
         }
-        MainGameEvent.AddListener<Car>(MainGameEventID.CarAdded, _ => Recount(1));
-        MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, (_, _) => Recount(-1));
+        events.AddListener<Car>(MainGameEventID.CarAdded, _ => Recount(1));
+        events.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, (_, _) => Recount(-1));
     }
 
     /// <summary>A thing that counted has arrived.</summary>

@@ -30,13 +30,13 @@ public abstract class TargetNxM : EntityGroup
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {
-        if (_hits == MaxHits || _damageId == DamageInfo.DamageId || !damageType.IsMatchingAdjacentOrSpecialCar())
+        if (_hits == MaxHits || _damageId == Board.DamageId || !damageType.IsMatchingAdjacentOrSpecialCar())
             return -1;
-        _damageId = DamageInfo.DamageId;
+        _damageId = Board.DamageId;
         if (++_hits == MaxHits)
             return Collect(Type.GetTargetType().GetEventID(), onLeave: RemoveFromCells);
         Stage.Sound.Play("TargetDamaged");
-        EffectHelper.Create(DamagedEffect, Transform.Position);
+        Game.Effects.Create(DamagedEffect, Transform.Position);
         SelfDelayCall(ChangeDelayTime, () =>
         {
             UpdateSprite();

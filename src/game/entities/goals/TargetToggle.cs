@@ -18,7 +18,7 @@ public sealed class TargetToggle : Entity
     public void Construct(EntityType entityType, int score)
     {
         (_entityType, _score) = (entityType, score);
-        MainGameEvent.AddListener(MainGameEventID.MoveStarted, OnMoveStarted);
+        Board.Events.AddListener(MainGameEventID.MoveStarted, OnMoveStarted);
     }
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
@@ -36,7 +36,7 @@ public sealed class TargetToggle : Entity
         return MainGameConfig.Instance.ConstructionAnimLength;
     }
 
-    protected override void OnGone() => MainGameEvent.RemoveListener(MainGameEventID.MoveStarted, OnMoveStarted);
+    protected override void OnGone() => Board.Events.RemoveListener(MainGameEventID.MoveStarted, OnMoveStarted);
 
     /// <summary>It stays on for the whole next move.</summary>
     private void OnMoveStarted()

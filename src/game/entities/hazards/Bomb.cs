@@ -37,7 +37,7 @@ public abstract class Bomb : Entity
         });
         DelayCall(delay + EffectDelayTime, () =>
         {
-            EffectHelper.Create(BurstEffect, Position);
+            Game.Effects.Create(BurstEffect, Position);
             SpawnScore(0);
             OnBurst();
             RemoveFromCell();

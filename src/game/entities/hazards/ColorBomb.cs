@@ -50,7 +50,7 @@ public sealed class ColorBomb : Bomb
     {
         EffectFactory factory = EffectFactory.Instance;
         float frame = Config.ColorBombSpreadFrameDuration;
-        StageObject splash = factory.ColorBombSpread.Create(Game.EffectParent);
+        StageObject splash = factory.ColorBombSpread.Create(Game.Effects.Parent);
         splash.Transform.Position = Transform.Position;
         SpriteRenderer picture = splash.GetInChildren<SpriteRenderer>()!;
         picture.FlipX = way.IsLeft();

@@ -12,8 +12,6 @@ public sealed class IceShooter : Entity
     private const int ShootPriority = 40;
 
     private static readonly Vector3 _effectOffset = new(0, 0.1f, 0);
-    private static readonly List<IceShooter> _iceShooters = [];
-    private static readonly List<Car> _shootedCars = [];
 
     private readonly List<Car> _targets = [];
     private Animator _animator = null!;
@@ -35,9 +33,9 @@ public sealed class IceShooter : Entity
         _isHorizontal = isHorizontal;
         _animator = Object.Get<Animator>()!;
         SetState(ShooterState.Empty, null);
-        if (EntityStatics.AddStatic(Type, Clear))
+        if (Board.IsFirst(Type))
             Board.AddTaskOnFinished(TryShootAll, ShootPriority);
-        _iceShooters.Add(this);
+        Board.All<IceShooter>().Add(this);
     }
 
     public override string Serialize() => LevelData.Serialize(Type, _isHorizontal.ToInt());
@@ -48,17 +46,11 @@ public sealed class IceShooter : Entity
             return -1;
         _isDamaged = true;
         SetState(damageType == DamageType.MatchingAdjacent && _state == ShooterState.Full ? ShooterState.Half : ShooterState.Empty, null);
-        EffectHelper.Create(EffectFactory.Instance.Ice, Position + _effectOffset);
+        Game.Effects.Create(EffectFactory.Instance.Ice, Position + _effectOffset);
         return DamagedTime;
     }
 
-    private static void Clear()
-    {
-        _iceShooters.Clear();
-        _shootedCars.Clear();
-    }
-
-    private static void TryShootAll(Callback callback)
+    private void TryShootAll(Callback callback)
     {
         if (!Game.DeployedFromMoves)
         {
@@ -66,23 +58,24 @@ public sealed class IceShooter : Entity
             return;
         }
         // A car belongs to the first that looks at it, also when that one won't shoot yet.
-        _shootedCars.Clear();
-        foreach (IceShooter shooter in _iceShooters)
-            shooter.FindTargets();
-        TaskController.Shared.Do(_iceShooters.Count, static i => _iceShooters[i].TryShoot(TaskController.Shared.OnTaskFinished), callback);
+        List<IceShooter> shooters = Board.All<IceShooter>();
+        var taken = new List<Car>();
+        foreach (IceShooter shooter in shooters)
+            shooter.FindTargets(taken);
+        Board.Tasks.Do(shooters.Count, i => shooters[i].TryShoot(Board.Tasks.OnTaskFinished), callback);
     }
 
-    private void FindTargets()
+    private void FindTargets(List<Car> taken)
     {
         if (_state == ShooterState.Empty || _isDamaged)
             return;
         _targets.Clear();
         foreach (Direction side in (ReadOnlySpan<Direction>)(_isHorizontal ? [Direction.Left, Direction.Right] : [Direction.Up, Direction.Down]))
         {
-            if (Board.GetNeighbourCell(Cell!, side)?.GetCar() is not { Freezed: false } car || _shootedCars.Contains(car) || !car.Cell!.EnableToAdd(EntityType.Ice))
+            if (Board.GetNeighbourCell(Cell!, side)?.GetCar() is not { Freezed: false } car || taken.Contains(car) || !car.Cell!.EnableToAdd(EntityType.Ice))
                 continue;
             _targets.Add(car);
-            _shootedCars.Add(car);
+            taken.Add(car);
         }
     }
 

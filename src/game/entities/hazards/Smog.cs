@@ -8,7 +8,7 @@ public sealed class Smog : Entity
     private const float GrowTime = 0.2f;
     private const int SpawnPriority = 30;
 
-    private static Spreader<Smog> _spreader = null!;
+    private Spreader<Smog> _spreader = null!;
 
     public override EntityType Type => EntityType.Smog;
 
@@ -23,8 +23,7 @@ public sealed class Smog : Entity
 
     public void Construct()
     {
-        if (EntityStatics.AddStatic(Type))
-            _spreader = new Spreader<Smog>(SpawnPriority, TrySpawn, static smog => smog.Play());
+        _spreader = Board.Share(() => new Spreader<Smog>(Board, SpawnPriority, static (smog, callback) => smog.TrySpawn(callback), static smog => smog.Play()));
         _spreader.Add(this);
     }
 
@@ -40,10 +39,10 @@ public sealed class Smog : Entity
         return PlayDestroyed();
     }
 
-    private static bool TrySpawn(Smog smog, Callback callback)
+    private bool TrySpawn(Callback callback)
     {
         Cell? free = null;
-        Board.BrowseRandomNeighbourCells(smog.Cell!, (cell, _) =>
+        Board.BrowseRandomNeighbourCells(Cell!, (cell, _) =>
         {
             free = cell.EnableToAdd(EntityType.Smog) ? cell : null;
             return free == null;

@@ -24,7 +24,7 @@ public sealed class SnowBomb : Bomb
     protected override void Spread(Cell cell)
     {
         Spawn(cell);
-        Board.BrowseNeighbourCells(cell.Row, cell.Column, static (beside, _) =>
+        Board.BrowseNeighbourCells(cell.Row, cell.Column, (beside, _) =>
         {
             Spawn(beside);
             return true;
@@ -32,11 +32,11 @@ public sealed class SnowBomb : Bomb
     }
 
     /// <summary>Where snow or grass lies already, and on flower beds, none stays.</summary>
-    private static void Spawn(Cell cell)
+    private void Spawn(Cell cell)
     {
         if (!cell.EnableToAdd(EntityType.Snow))
             return;
         Board.CreateEntity<Snow>(EntityFactory.Instance.Snow, cell.Row, cell.Column).Construct();
-        Snow.Sparkle(Game.EffectParent, cell.Position, Config.SnowBombSpreadFrameDuration);
+        Snow.Sparkle(Game.Effects.Parent, cell.Position, Config.SnowBombSpreadFrameDuration);
     }
 }

@@ -6,6 +6,7 @@ namespace Tesmer;
 /// </summary>
 public sealed class Spreader<T> where T : Entity
 {
+    private readonly Board _board;
     private readonly List<T> _things = [];
     private readonly Func<T, Callback, bool> _trySpawn;
     private bool _isDamaged = true;
@@ -13,11 +14,11 @@ public sealed class Spreader<T> where T : Entity
     /// <param name="priority">Of its step before each move.</param>
     /// <param name="trySpawn">Lets one of them grow into a place beside it, if it finds one, and calls back when that is done.</param>
     /// <param name="play">Lets one of them live, once the board has been shown.</param>
-    public Spreader(int priority, Func<T, Callback, bool> trySpawn, Action<T> play)
+    public Spreader(Board board, int priority, Func<T, Callback, bool> trySpawn, Action<T> play)
     {
-        _trySpawn = trySpawn;
-        MainGameEvent.AddListener(MainGameEventID.BoardHighlighted, () => _things.ForEach(play));
-        Board.Instance!.AddTaskOnStartMove(TrySpawn, priority);
+        (_board, _trySpawn) = (board, trySpawn);
+        board.Events.AddListener(MainGameEventID.BoardHighlighted, () => _things.ForEach(play));
+        board.AddTaskOnStartMove(TrySpawn, priority);
     }
 
     public void Add(T thing) => _things.Add(thing);
@@ -38,7 +39,7 @@ public sealed class Spreader<T> where T : Entity
         if (!isPaused)
         {
             T[] shuffled = [.. _things];
-            shuffled.Swap();
+            _board.Random.Shuffle<T>(shuffled);
             if (Array.Exists(shuffled, thing => _trySpawn(thing, callback)))
                 return;
         }

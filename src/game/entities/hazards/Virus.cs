@@ -7,9 +7,8 @@ public sealed class Virus : Entity
 {
     private const int SpawnPriority = 40;
 
-    private static Spreader<Virus> _spreader = null!;
-
     private readonly List<StageObject> _blobs = [];
+    private Spreader<Virus> _spreader = null!;
     private Car _car = null!;
 
     public override EntityType Type => EntityType.Virus;
@@ -21,8 +20,7 @@ public sealed class Virus : Entity
     public void Construct()
     {
         _car = Cell!.GetCar() ?? throw new FormatException($"there is no car under the virus at {Row.ToText()}, {Column.ToText()}");
-        if (EntityStatics.AddStatic(Type))
-            _spreader = new Spreader<Virus>(SpawnPriority, TrySpawn, static virus => virus.Play());
+        _spreader = Board.Share(() => new Spreader<Virus>(Board, SpawnPriority, static (virus, callback) => virus.TrySpawn(callback), static virus => virus.Play()));
         _spreader.Add(this);
         _car.IncreaseMatchDisabled();
         _car.OnDirectionChangedCallback += PlaceBlobs;
@@ -55,7 +53,7 @@ public sealed class Virus : Entity
         _spreader.OnDestroyed(this);
         RemoveFromCell();
         // The car may go now, and the blobs with it.
-        Transform.SetParent(Game.EffectParent);
+        Transform.SetParent(Game.Effects.Parent);
         float duration = MainGameConfig.Instance.VirusDisappearDuration;
         ScaleBlobs(1, 0, duration);
         DelayCall(duration, Object.Destroy);
@@ -65,14 +63,14 @@ public sealed class Virus : Entity
     /// <summary>Its car has left the board, and took it along.</summary>
     protected override void OnGone() => _spreader.Remove(this);
 
-    private static bool TrySpawn(Virus virus, Callback callback)
+    private bool TrySpawn(Callback callback)
     {
-        if (virus._car.OrNone()?.Cell is not { } place)
+        if (_car.OrNone()?.Cell is not { } place)
             return false;
         Cell? next = null;
         Board.BrowseRandomNeighbourCells(place, (cell, _) =>
         {
-            next = cell.GetCar() is { CanBeAffectedByVirus: true } car && car.Color == virus._car.Color ? cell : null;
+            next = cell.GetCar() is { CanBeAffectedByVirus: true } car && car.Color == _car.Color ? cell : null;
             return next == null;
         });
         if (next == null)

@@ -5,28 +5,22 @@ public sealed class StreetLight : SwitchedLight
 {
     private const float ChangeDuration = 0.5f;
 
-    private static readonly List<StreetLight> _streetLights = [];
-
     public override EntityType Type => EntityType.StreetLight;
 
     public override int Score => Configs.StreetLightScore;
 
     protected override float IdleDuration => On ? 1.95f : 1.75f;
 
-    public void Construct()
-    {
-        EntityStatics.AddStatic(Type, _streetLights.Clear);
-        _streetLights.Add(this);
-    }
+    public void Construct() => Board.All<StreetLight>().Add(this);
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {
         if (On || !damageType.IsMatchingAdjacentOrSpecialCar())
             return -1;
         Switch(true);
-        if (!_streetLights.TrueForAll(static light => light.On))
+        if (!Board.All<StreetLight>().TrueForAll(static light => light.On))
             return ChangeDuration;
-        DelayCall(ChangeDuration, static () => RemoveAll(_streetLights, null));
+        DelayCall(ChangeDuration, () => RemoveAll<StreetLight>(null));
         return ChangeDuration + DisappearDuration;
     }
 }

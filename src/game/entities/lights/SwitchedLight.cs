@@ -47,8 +47,9 @@ public abstract class SwitchedLight : Entity
     }
 
     /// <summary>Sends a whole kind off, and calls back when it is gone.</summary>
-    protected static void RemoveAll<T>(List<T> lights, Callback? callback) where T : SwitchedLight
+    protected void RemoveAll<T>(Callback? callback) where T : SwitchedLight
     {
+        List<T> lights = Board.All<T>();
         foreach (T light in lights)
             light.OnRemoved();
         lights.Clear();

@@ -6,8 +6,7 @@ public sealed class TrafficLight : SwitchedLight
     private const float ChangeDuration = 1.3f;
     private const int CheckPriority = 10;
 
-    private static readonly List<TrafficLight> _trafficLights = [];
-    private static bool _hasTurnedOn;
+    private bool _hasTurnedOn;
 
     public override EntityType Type => EntityType.TrafficLight;
 
@@ -17,12 +16,9 @@ public sealed class TrafficLight : SwitchedLight
 
     public void Construct()
     {
-        if (EntityStatics.AddStatic(Type, _trafficLights.Clear))
-        {
-            _hasTurnedOn = false;
+        if (Board.IsFirst(Type))
             Board.AddTaskOnCheckMatchingFinished(CheckAll, CheckPriority);
-        }
-        _trafficLights.Add(this);
+        Board.All<TrafficLight>().Add(this);
     }
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
@@ -34,12 +30,14 @@ public sealed class TrafficLight : SwitchedLight
         return ChangeDuration;
     }
 
-    private static void CheckAll(Callback callback)
+    private void CheckAll(Callback callback)
     {
-        bool isChecked = _hasTurnedOn;
-        _hasTurnedOn = false;
-        if (isChecked && _trafficLights.TrueForAll(static light => light.On))
-            RemoveAll(_trafficLights, callback);
+        List<TrafficLight> lights = Board.All<TrafficLight>();
+        bool isChecked = lights.Exists(static light => light._hasTurnedOn);
+        foreach (TrafficLight light in lights)
+            light._hasTurnedOn = false;
+        if (isChecked && lights.TrueForAll(static light => light.On))
+            RemoveAll<TrafficLight>(callback);
         else
             callback();
     }

@@ -23,7 +23,7 @@ public sealed class Ice : Marker
     {
         if (damageType != DamageType.MatchingAdjacent && !damageType.IsSpecialCarOrRoadRoller())
             return -1;
-        EffectHelper.Create(EffectFactory.Instance.Ice, Position);
+        Game.Effects.Create(EffectFactory.Instance.Ice, Position);
         if (damageType != DamageType.MatchingAdjacent || --_level == 0)
             return OnDestroyed();
         Body.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetIceSprite(_level);

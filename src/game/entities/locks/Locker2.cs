@@ -17,7 +17,7 @@ public sealed class Locker2 : Marker
     {
         Stage.Sound.Play(AppearSound);
         Body.SetActive(false);
-        StageObject spread = EffectHelper.Create(EffectFactory.Instance.Locker2Spread, Position)!;
+        StageObject spread = Game.Effects.Create(EffectFactory.Instance.Locker2Spread, Position)!;
         ActionX frames = ActionHelper.CreateSpriteAnimation(spread.Get<SpriteRenderer>()!, EffectFactory.Instance.Locker2Spreads, SpreadFrame);
         spread.PlayAction(Sequence.Create(frames, () =>
         {

@@ -10,9 +10,6 @@ public sealed class DamageInfo
     {
     }
 
-    /// <summary>The number of the wave. Who covers several cells is hit once by each wave.</summary>
-    public static int DamageId { get; set; }
-
     /// <summary>The colour of the group that was matched.</summary>
     public EntityColor Color { get; private set; } = EntityColor.None;
 

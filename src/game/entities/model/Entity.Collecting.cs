@@ -8,16 +8,12 @@ public abstract partial class Entity
     /// <summary>Things that are collected together leave one after another.</summary>
     private const float CollectDelayStep = 0.2f;
 
-    private static float _collectLastTime;
-
-    internal static void ForgetCollected() => _collectLastTime = 0;
-
     /// <summary>How long the next thing waits before it flies.</summary>
-    protected static float GetCollectDelayTime()
+    protected float GetCollectDelayTime()
     {
         float now = Stage.Time.Now;
-        float waits = MathF.Max(_collectLastTime + CollectDelayStep - now, 0);
-        _collectLastTime = now + waits;
+        float waits = MathF.Max(Board.CollectTime + CollectDelayStep - now, 0);
+        Board.CollectTime = now + waits;
         return waits;
     }
 
@@ -31,7 +27,7 @@ public abstract partial class Entity
         {
             onLeave?.Invoke();
             SoundTracker.PlaySound(sound, CollectDelayStep);
-            MainGameEvent.Broadcast(eventID);
+            Board.Events.Broadcast(eventID);
             SpawnScore(0);
             RemoveFromCell();
         }, callback);
@@ -39,10 +35,10 @@ public abstract partial class Entity
     /// <summary>Lets a thing fly to the counter, where it is gone. Answers when it is there.</summary>
     /// <param name="onLeave">Called when it takes off.</param>
     /// <param name="callback">Called when it is there.</param>
-    protected static float PlayCollect(StageObject subject, float delay, Callback? onLeave, Callback? callback = null)
+    protected float PlayCollect(StageObject subject, float delay, Callback? onLeave, Callback? callback = null)
     {
         MainGameConfig config = MainGameConfig.Instance;
-        TargetController counter = TargetController.Instance!;
+        TargetController counter = Board.TargetController;
         Vector3 end = counter.TargetPosition;
         float time = config.GetCollectTargetTime(Vector3.Distance(subject.Transform.Position, end));
         bool isCounted = false;

@@ -55,9 +55,10 @@ public abstract partial class Entity : Component
 
     public virtual bool CanHighlightJump => IsLayoutEnabled && Layer == EntityLayer.Object;
 
-    protected static Board Board => Board.Instance!;
+    /// <summary>The board for which it was built.</summary>
+    public Board Board { get; private set; } = null!;
 
-    protected static MainGame Game => MainGame.Instance!;
+    protected IGame Game => Board.Game;
 
     /// <summary>The middle of its cell, or where it is without one.</summary>
     public Vector3 Position => Cell?.Position ?? Transform.Position;
@@ -72,7 +73,7 @@ public abstract partial class Entity : Component
 
     private SortingAdapter Sorting => _sortingAdapter ??= SortingAdapter.Create(Object);
 
-    public void Set(int row, int column) => (Row, Column) = (row, column);
+    public void Set(Board board, int row, int column) => (Board, Row, Column) = (board, row, column);
 
     /// <summary>Whether a vehicle of a kind may drive onto its cell; none stands for any ordinary one.</summary>
     public virtual bool EnableToEnter(EntityType type, Direction direction) => Layer != EntityLayer.Object;
@@ -129,8 +130,8 @@ public abstract partial class Entity : Component
 
     protected virtual float PlayTouchedAnimation() => 0;
 
-    /// <summary>Calls back by the level's time, also when the entity is gone by then.</summary>
-    protected static void DelayCall(float delay, Callback callback) => Game.DelayCall(delay, callback);
+    /// <summary>Calls back by the game's time, also when the entity is gone by then.</summary>
+    protected void DelayCall(float delay, Callback callback) => Game.DelayCall(delay, callback);
 
     /// <summary>Calls back unless the entity is gone by then.</summary>
     protected void SelfDelayCall(float delay, Callback callback) => Object.DelayCallFunc(delay, callback);

@@ -66,7 +66,7 @@ public abstract class EntityGroup : Entity
     private void AddItem(Cell cell)
     {
         EntityItem item = Object.Add<EntityItem>(item => item.Construct(this));
-        item.Set(cell.Row, cell.Column);
+        item.Set(Board, cell.Row, cell.Column);
         _items.Add(item);
         cell.AddPart(item);
     }

@@ -63,7 +63,7 @@ public sealed class Container : Obstacle
     protected override void PlayDestroyedEffect(DamageType damageType)
     {
         if (damageType != DamageType.MatchingAdjacent)
-            EffectHelper.Create(EffectFactory.Instance.ContainerDestroyed, Position);
+            Game.Effects.Create(EffectFactory.Instance.ContainerDestroyed, Position);
     }
 
     protected override float PlayDestroyed(DamageType damageType)
@@ -91,7 +91,7 @@ public sealed class Container : Obstacle
     {
         StageObject chain = Object.GetChild(name, includeInactive: true)!;
         if (chain.ActiveSelf && !isShown)
-            EffectHelper.Create(EffectFactory.Instance.ContainerChain, Position);
+            Game.Effects.Create(EffectFactory.Instance.ContainerChain, Position);
         chain.SetActive(isShown);
     }
 }

@@ -33,7 +33,7 @@ public sealed class DoubleTrafficCone : Obstacle
 
     protected override void OnHit() => RemoveOuter();
 
-    protected override void PlayDamagedEffect() => EffectHelper.Create(EffectFactory.Instance.TrafficConeDamaged, Position);
+    protected override void PlayDamagedEffect() => Game.Effects.Create(EffectFactory.Instance.TrafficConeDamaged, Position);
 
     protected override float OnDestroyed(DamageType damageType)
     {

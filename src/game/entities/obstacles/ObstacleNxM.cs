@@ -59,11 +59,11 @@ public sealed class ObstacleNxM : EntityGroup
             return -1;
         if (damageType == DamageType.MatchingAdjacent)
         {
-            if (_damageId == DamageInfo.DamageId)
+            if (_damageId == Board.DamageId)
                 return -1;
-            _damageId = DamageInfo.DamageId;
+            _damageId = Board.DamageId;
         }
-        EffectHelper.Create(_kind.GetEffect(_isHorizontal), Transform.Position);
+        Game.Effects.Create(_kind.GetEffect(_isHorizontal), Transform.Position);
         return --Level < 1 ? OnDestroyed() : OnDamaged();
     }
 

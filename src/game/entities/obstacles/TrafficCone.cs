@@ -17,7 +17,7 @@ public sealed class TrafficCone : Obstacle
             Object.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetTrafficConeSprite(Level, Color);
     }
 
-    protected override void PlayDamagedEffect() => EffectHelper.Create(EffectFactory.Instance.TrafficConeDamaged, Position);
+    protected override void PlayDamagedEffect() => Game.Effects.Create(EffectFactory.Instance.TrafficConeDamaged, Position);
 
     protected override void PlayDestroyedEffect(DamageType damageType) => PlayDamagedEffect();
 }

@@ -41,7 +41,7 @@ public sealed class HelipadController : PadController
                 Stage.Sound.Play("HelicopterLand");
                 helicopter.Get<SortingGroup>()!.SortingLayer = SortingLayer.Default;
                 helicopter.Get<SortingGroup>()!.SortingOrder = ObjectSortingOrder;
-                EffectHelper.Create(EffectFactory.Instance.HelicopterLand, end);
+                Game.Effects.Create(EffectFactory.Instance.HelicopterLand, end);
                 Game.DelayCall(MainGameConfig.Instance.HelicopterLandingTime, callback);
             })));
     }

@@ -6,17 +6,15 @@ public abstract class PadController
     private const float CountDelay = 0.2f;
     private const float EndDelay = 0.5f;
 
-    private static readonly List<PadController> _waiting = [];
-
     private readonly List<Cell> _cells = [];
 
     public abstract EntityType PadType { get; }
 
     protected Pad Pad { get; private set; } = null!;
 
-    protected static Board Board => Board.Instance!;
+    protected Board Board => Pad.Board;
 
-    protected static MainGame Game => MainGame.Instance!;
+    protected IGame Game => Board.Game;
 
     /// <summary>So long after it has begun to land, the next one may begin.</summary>
     protected abstract float ClearDelayTime { get; }
@@ -31,23 +29,24 @@ public abstract class PadController
     /// <summary>What stands on the left is approached from the left.</summary>
     protected bool IsLeft => Pad.Transform.Position.X < 0.1f;
 
+    private List<PadController> Waiting => Board.All<PadController>();
+
     protected int ObjectSortingOrder => SortingOrders.GetObject(_cells[0].Row) + 1;
 
     /// <summary>Its text in a level file.</summary>
     public virtual string Serialize() => LevelData.Serialize(PadType);
 
     /// <summary>Lays the pad over a rectangle of cells.</summary>
-    public Entity Construct(Template template, int row, int column, int rowCount, int columnCount)
+    public Entity Construct(Board board, Template template, int row, int column, int rowCount, int columnCount)
     {
-        Pad = Board.CreateEntity<Pad>(template, row, column, pad => pad.Construct(this));
+        Pad = board.CreateEntity<Pad>(template, row, column, pad => pad.Construct(this));
         Pad.Cover(rowCount, columnCount);
         for (int i = 0; i < rowCount * columnCount; i++)
             if (Board.GetCell(row + i / columnCount, column + i % columnCount) is { } cell)
                 _cells.Add(cell);
-        _waiting.Add(this);
-        if (EntityStatics.AddStatic(PadType, _waiting.Clear))
-            Board.SetCheckTargets(callback => CheckAll(PadType, callback))
-                .SetHighlightTargets(HighlightEnabled ? callback => HighlightAll(PadType, callback) : static callback => callback());
+        Waiting.Add(this);
+        if (board.IsFirst(PadType))
+            board.SetCheckTargets(CheckAll).SetHighlightTargets(HighlightEnabled ? HighlightAll : static callback => callback());
         return Pad;
     }
 
@@ -63,15 +62,15 @@ public abstract class PadController
         foreach (Cell cell in _cells.Where(Occupies))
         {
             CustomEntity part = landed.Add<CustomEntity>();
-            part.Set(cell.Row, cell.Column);
+            part.Set(Board, cell.Row, cell.Column);
             cell.AddPart(part);
         }
     }
 
     /// <summary>Pads show themselves with all that stands on them.</summary>
-    private static void HighlightAll(EntityType padType, Callback callback)
+    private void HighlightAll(Callback callback)
     {
-        PadController[] pads = [.. _waiting.Where(pad => pad.PadType == padType)];
+        PadController[] pads = [.. Waiting.Where(pad => pad.PadType == PadType)];
         Board.HighlightTargets(pads.Length, i =>
         {
             foreach (Cell cell in pads[i]._cells)
@@ -82,10 +81,10 @@ public abstract class PadController
 
     private bool IsClear() => _cells.TrueForAll(static cell => cell.EnableToEnter(EntityType.EmptyObject, Direction.None));
 
-    private static void CheckAll(EntityType padType, Callback<bool> callback)
+    private void CheckAll(Callback<bool> callback)
     {
-        PadController[] clear = [.. _waiting.Where(pad => pad.PadType == padType && pad.IsClear())];
-        _waiting.RemoveAll(clear.Contains);
+        PadController[] clear = [.. Waiting.Where(pad => pad.PadType == PadType && pad.IsClear())];
+        Waiting.RemoveAll(clear.Contains);
         if (clear.Length == 0)
         {
             callback(false);
@@ -103,11 +102,11 @@ public abstract class PadController
     private void OnLanded(Callback<bool>? callback)
     {
         Stage.Sound.Play("CollectTarget");
-        TargetController counter = TargetController.Instance!;
+        TargetController counter = Board.TargetController;
         int missing = counter.TargetCount;
-        MainGameEvent.Broadcast(PadType.GetTargetType().GetEventID());
+        Board.Events.Broadcast(PadType.GetTargetType().GetEventID());
         bool isCounted = counter.TargetCount < missing;
-        Game.AddScore(Score, ScorePosition, EntityColor.None);
+        Game.AddScore(Score, ScorePosition, EffectFactory.Instance.GetScoreColor(EntityColor.None));
         Game.DelayCall(CountDelay, () =>
         {
             if (isCounted)

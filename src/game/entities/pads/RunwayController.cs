@@ -11,8 +11,6 @@ public sealed class RunwayController(Direction direction, int length, bool isWid
     private const float ZoomDuration = 0.2f;
     private const float ZoomEndScale = 1.2f;
 
-    private static readonly List<RunwayController> _runways = [];
-
     public override EntityType PadType => isWide ? EntityType.Runway2 : EntityType.Runway;
 
     protected override float ClearDelayTime => 0.5f;
@@ -51,14 +49,14 @@ public sealed class RunwayController(Direction direction, int length, bool isWid
     public override string Serialize() => LevelData.Serialize(PadType, direction.ToId(), length);
 
     /// <summary>Lays the strip.</summary>
-    public Entity Construct(int row, int column)
+    public Entity Construct(Board board, int row, int column)
     {
         bool isHorizontal = direction.IsHorizontal();
-        Construct(EntityFactory.Instance.Parts, row, column, isHorizontal ? PlaneSize : length, isHorizontal ? length : PlaneSize);
+        Construct(board, EntityFactory.Instance.Parts, row, column, isHorizontal ? PlaneSize : length, isHorizontal ? length : PlaneSize);
         Draw();
-        if (EntityStatics.AddStatic(EntityType._Plane, _runways.Clear))
-            MainGameEvent.AddListener(MainGameEventID.BoardLoaded, DrawCrosses);
-        _runways.Add(this);
+        if (board.IsFirst(EntityType._Plane))
+            board.Events.AddListener(MainGameEventID.BoardLoaded, () => DrawCrosses(board.All<RunwayController>()));
+        board.All<RunwayController>().Add(this);
         return Pad;
     }
 
@@ -131,10 +129,10 @@ public sealed class RunwayController(Direction direction, int length, bool isWid
     }
 
     /// <summary>Marks where an upright strip crosses a level one of the same kind.</summary>
-    private static void DrawCrosses()
+    private static void DrawCrosses(List<RunwayController> runways)
     {
-        foreach (RunwayController upright in _runways.Where(static runway => !runway.IsHorizontal))
-            foreach (RunwayController level in _runways.Where(other => other.IsHorizontal && other.PadType == upright.PadType))
+        foreach (RunwayController upright in runways.Where(static runway => !runway.IsHorizontal))
+            foreach (RunwayController level in runways.Where(other => other.IsHorizontal && other.PadType == upright.PadType))
                 if (level.Pad.Row >= upright.Pad.Row && level.Pad.Row < upright.Pad.Row + upright.Length
                     && upright.Pad.Column >= level.Pad.Column && upright.Pad.Column < level.Pad.Column + level.Length)
                     upright.AddCross(level.Pad.Row, upright.Pad.Column);

@@ -42,12 +42,12 @@ public sealed class RadarDish : Component
     /// <summary>Turns it to its partner.</summary>
     /// <param name="isFirst">It stands above or to the left of the other.</param>
     /// <param name="other">The dish to which a beam leads.</param>
-    public void Construct(Direction direction, bool isFirst, RadarDish? other)
+    public void Construct(Transform effects, Direction direction, bool isFirst, RadarDish? other)
     {
         _frame = direction.IsHorizontal() ? isFirst ? 0 : 5 : isFirst ? 2 : 8;
         UpdateSprite();
         if (other != null)
-            _beam = new StageObject("Beam", MainGame.Instance!.EffectParent).Add<RadarBeam>(beam => beam.Construct(this, other));
+            _beam = new StageObject("Beam", effects).Add<RadarBeam>(beam => beam.Construct(this, other));
     }
 
     public void Play(float delay, int turns)

@@ -38,9 +38,9 @@ public sealed class RadarTruck : GoalVehicle
     {
         _dish = Object.GetInChildren<RadarDish>()!;
         SetDirection(direction);
-        if (!EntityStatics.AddStatic(Type))
+        if (!Board.IsFirst(Type))
             return;
-        MainGameEvent.AddListener(MainGameEventID.BoardLoaded, LinkAll);
+        Board.Events.AddListener(MainGameEventID.BoardLoaded, LinkAll);
         SequenceMoveController? mover = null;
         Board.SetCheckTargets(callback =>
             (mover ??= new SequenceMoveController(Board.Cells, static vehicle => vehicle is RadarTruck, isChecking: true)).TryMove(callback));
@@ -109,7 +109,7 @@ public sealed class RadarTruck : GoalVehicle
     }
 
     /// <summary>Finds a partner for each truck: the next one below it, or for those that drive up and down the next one to the right.</summary>
-    private static void LinkAll()
+    private void LinkAll()
     {
         var trucks = Board.GetEntities(EntityType.RadarTruck).ConvertAll(static truck => (RadarTruck)truck);
         foreach (RadarTruck truck in trucks)
@@ -127,8 +127,8 @@ public sealed class RadarTruck : GoalVehicle
     private void Link(RadarTruck other)
     {
         (_other, other._other, _isFirst) = (other, this, true);
-        _dish.Construct(Direction, isFirst: true, null);
-        other._dish.Construct(Direction, isFirst: false, _dish);
+        _dish.Construct(Game.Effects.Parent, Direction, isFirst: true, null);
+        other._dish.Construct(Game.Effects.Parent, Direction, isFirst: false, _dish);
     }
 
     private void OnActive()

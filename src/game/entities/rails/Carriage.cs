@@ -32,9 +32,10 @@ public sealed class Carriage : Entity
 
     private StageObject Body => Object.GetChild("Body")!;
 
-    public void Construct(Train train, int index)
+    public void Construct(Board board, Train train, int index)
     {
         (_train, _index) = (train, index);
+        Set(board, 0, 0);
         if (IsHead && train.Kind.HasFunnel)
             _funnel = new StageObject("Funnel", Body.Transform);
     }
@@ -79,10 +80,10 @@ public sealed class Carriage : Entity
     public void OnFreed()
     {
         Game.AddScore(Score, Transform.Position, ScoreColor);
-        var picture = new StageObject("Picture", Game.EffectParent);
+        var picture = new StageObject("Picture", Game.Effects.Parent);
         picture.Transform.Position = Transform.Position;
         picture.Add<SpriteRenderer>().SetSprite(_train.Kind.Heads, _direction);
-        PlayCollect(picture, 0, () => MainGameEvent.Broadcast(Type.GetTargetType().GetEventID()));
+        PlayCollect(picture, 0, () => Board.Events.Broadcast(Type.GetTargetType().GetEventID()));
     }
 
     private void Smoke(Template smoke)

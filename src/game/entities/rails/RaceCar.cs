@@ -10,8 +10,6 @@ public sealed class RaceCar : GoalVehicle
     private static readonly TrackPicture _road = new(
         "vehicles/race-road-straight", "vehicles/race-road-corner", "vehicles/race-road-start", "vehicles/race-road-end");
 
-    private static readonly List<RaceCar> _raceCars = [];
-
     private Track _track = null!;
     private int _index;
     private StageObject? _moveEffect;
@@ -25,9 +23,6 @@ public sealed class RaceCar : GoalVehicle
 
     public override bool TryMoveEnabled => false;
 
-    /// <summary>How many the level has placed so far: each takes the next road.</summary>
-    public static int Count => _raceCars.Count;
-
     protected override TripleSprite Sprites => EntityFactory.Instance.RaceCars;
 
     public void Construct(Path path)
@@ -36,9 +31,9 @@ public sealed class RaceCar : GoalVehicle
         _index = _track.IndexOf(Row, Column);
         _road.Draw(Board, _track);
         SetDirection(_track.GetDirection(_index));
-        if (EntityStatics.AddStatic(Type, _raceCars.Clear))
+        if (Board.IsFirst(Type))
             Board.SetCheckTargets(TryMoveAll);
-        _raceCars.Add(this);
+        Board.All<RaceCar>().Add(this);
     }
 
     public override string Serialize() => LevelData.Serialize(Type);
@@ -65,12 +60,15 @@ public sealed class RaceCar : GoalVehicle
         (VehicleRenderer!.Sprite, VehicleRenderer.FlipX) = (Stage.Pictures.Get("vehicles/race-car-left"), false);
     }
 
-    private static void TryMoveAll(Callback<bool> callback) =>
-        TaskController.Shared.TryDo(_raceCars.Count, static i => _raceCars[i].TryDrive(0, TaskController.Shared.OnTaskFinished), isAnyMoved =>
+    private void TryMoveAll(Callback<bool> callback)
+    {
+        List<RaceCar> cars = Board.All<RaceCar>();
+        Board.Tasks.TryDo(cars.Count, i => cars[i].TryDrive(0, Board.Tasks.OnTaskFinished), isAnyMoved =>
         {
-            _raceCars.RemoveAll(static car => car._isFreed);
+            cars.RemoveAll(static car => car._isFreed);
             callback(isAnyMoved);
         });
+    }
 
     /// <summary>Drives on to the next corner, or as far as the cells let it.</summary>
     private bool TryDrive(float delay, Callback callback)
@@ -116,7 +114,7 @@ public sealed class RaceCar : GoalVehicle
 
     private void StopMoveEffect()
     {
-        _moveEffect.OrNone()?.Transform.SetParent(Game.EffectParent);
+        _moveEffect.OrNone()?.Transform.SetParent(Game.Effects.Parent);
         _moveEffect.OrNone()?.GetInChildren<ParticleSystem>()?.Stop();
         _moveEffect = null;
     }

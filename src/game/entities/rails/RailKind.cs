@@ -10,9 +10,6 @@ public sealed record RailKind(
 
     private static readonly RailKind _tram = Create(EntityType.Tram, Configs.TramScore, MainGameConfig.TramSpeed, hasFunnel: false, "tram", "track");
 
-    /// <summary>Those of this kind that are still on the board.</summary>
-    public List<Train> Trains { get; } = [];
-
     public TripleSprite Heads => Type == EntityType.Tram ? EntityFactory.Instance.TramHeads : EntityFactory.Instance.TrainHeads;
 
     public TripleSprite Carriages => Type == EntityType.Tram ? EntityFactory.Instance.TramCarriages : EntityFactory.Instance.TrainCarriages;

@@ -31,7 +31,7 @@ public sealed class Train : ITapListener
     /// <summary>Its carriages, with the head, as the level counts them: one without a number has a head all the same.</summary>
     public int Length { get; }
 
-    private static MainGame Game => MainGame.Instance!;
+    private IGame Game => _board.Game;
 
     /// <summary>Lays the rails and puts a train on them.</summary>
     /// <returns>Its head.</returns>
@@ -43,12 +43,12 @@ public sealed class Train : ITapListener
         for (int i = 0; i < Math.Max(length, 1); i++)
             train._carriages.Add(EntityFactory.Instance.Carriage.Create(board.Transform).Get<Carriage>()!);
         for (int i = 0; i < train._carriages.Count; i++)
-            train._carriages[i].Construct(train, i);
+            train._carriages[i].Construct(board, train, i);
         train.PutOnCells();
         train.ShowAt(train._index);
-        if (EntityStatics.AddStatic(kind.Type, kind.Trains.Clear))
-            board.SetHighlightTargets(callback => HighlightAll(kind, callback)).SetCheckTargets(callback => TryMoveAll(kind, callback));
-        kind.Trains.Add(train);
+        if (board.IsFirst(kind.Type))
+            board.SetHighlightTargets(callback => HighlightAll(board, kind, callback)).SetCheckTargets(callback => TryMoveAll(board, kind, callback));
+        board.All<Train>().Add(train);
         return train._carriages[0];
     }
 
@@ -68,20 +68,24 @@ public sealed class Train : ITapListener
         return true;
     }
 
-    private static void HighlightAll(RailKind kind, Callback callback)
+    /// <summary>Those of a kind that are still on the board.</summary>
+    public static Train[] GetAll(Board board, RailKind kind) => [.. board.All<Train>().Where(train => train.Kind == kind)];
+
+    private static void HighlightAll(Board board, RailKind kind, Callback callback)
     {
-        if (Board.Instance!.IsSkipLayout)
-            callback();
-        else
-            TaskController.Shared.Do(kind.Trains.Count, i => kind.Trains[i].Highlight(TaskController.Shared.OnTaskFinished), callback);
+        Train[] trains = board.IsSkipLayout ? [] : GetAll(board, kind);
+        board.Tasks.Do(trains.Length, i => trains[i].Highlight(board.Tasks.OnTaskFinished), callback);
     }
 
-    private static void TryMoveAll(RailKind kind, Callback<bool> callback) =>
-        TaskController.Shared.TryDo(kind.Trains.Count, i => kind.Trains[i].TryMove(TaskController.Shared.OnTaskFinished), isAnyMoved =>
+    private static void TryMoveAll(Board board, RailKind kind, Callback<bool> callback)
+    {
+        Train[] trains = GetAll(board, kind);
+        board.Tasks.TryDo(trains.Length, i => trains[i].TryMove(board.Tasks.OnTaskFinished), isAnyMoved =>
         {
-            kind.Trains.RemoveAll(static train => train._isFreed);
+            board.All<Train>().RemoveAll(static train => train._isFreed);
             callback(isAnyMoved);
         });
+    }
 
     /// <summary>Light runs along the rails, and what stands there jumps.</summary>
     private void Highlight(Callback callback)

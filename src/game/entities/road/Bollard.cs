@@ -8,8 +8,6 @@ public sealed class Bollard : Entity
     private const int StartMovePriority = 20;
     private const int FinishedPriority = 30;
 
-    private static readonly List<Bollard> _bollards = [];
-
     private bool _isOn;
 
     public override EntityType Type => EntityType.Bollard;
@@ -20,9 +18,9 @@ public sealed class Bollard : Entity
         _isOn = isOn;
         Object.Get<Animator>()!.Play(isOn ? "On" : "Off");
         SetSortingOrder(0);
-        if (EntityStatics.AddStatic(Type, _bollards.Clear))
+        if (Board.IsFirst(Type))
             Board.AddTaskOnStartMove(RaiseAll, StartMovePriority).AddTaskOnFinished(RaiseAll, FinishedPriority);
-        _bollards.Add(this);
+        Board.All<Bollard>().Add(this);
     }
 
     public override string Serialize() => LevelData.Serialize(Type, _isOn.ToInt());
@@ -43,10 +41,10 @@ public sealed class Bollard : Entity
         return LowerTime;
     }
 
-    private static void RaiseAll(Callback callback)
+    private void RaiseAll(Callback callback)
     {
         bool isAnyLow = false;
-        foreach (Bollard bollard in _bollards)
+        foreach (Bollard bollard in Board.All<Bollard>())
         {
             if (bollard._isOn)
                 continue;

@@ -3,8 +3,6 @@ namespace Tesmer;
 /// <summary>A strip of road on which one drives only along it. Who stands across it when the game begins never moves.</summary>
 public sealed class Highway : EntityGroup
 {
-    private static readonly List<Highway> _highways = [];
-
     private int _length;
 
     public override EntityType Type => EntityType.Highway;
@@ -16,22 +14,22 @@ public sealed class Highway : EntityGroup
     {
         (_length, Horizontal) = (length, isHorizontal);
         CoverLine(isHorizontal ? Direction.Right : Direction.Down, length - 1);
-        if (EntityStatics.AddStatic(Type, _highways.Clear))
-            MainGameEvent.AddListener(MainGameEventID.BoardLoaded, OnBoardLoaded);
-        _highways.Add(this);
+        if (Board.IsFirst(Type))
+            Board.Events.AddListener(MainGameEventID.BoardLoaded, OnBoardLoaded);
+        Board.All<Highway>().Add(this);
     }
 
     /// <summary>The strip on a cell; none beside all of them.</summary>
-    public static Highway? Find(int row, int column) => _highways.Find(strip => strip.Contains(row, column));
+    public static Highway? Find(Board board, int row, int column) => board.All<Highway>().Find(strip => strip.Contains(row, column));
 
     public override string Serialize() => LevelData.Serialize(Type, _length, Horizontal.ToInt());
 
     public override bool EnableToEnter(EntityType type, Direction direction) => direction == Direction.None || direction.IsHorizontal() == Horizontal;
 
-    private static void OnBoardLoaded()
+    private void OnBoardLoaded()
     {
         HighwayPicture.Draw(Board);
-        foreach (Highway strip in _highways)
+        foreach (Highway strip in Board.All<Highway>())
             foreach (Cell cell in strip.Cells)
                 if (cell.GetVehicle() is { } vehicle && vehicle.Direction.IsHorizontal() != strip.Horizontal)
                     vehicle.IncreaseMoveDisabled();

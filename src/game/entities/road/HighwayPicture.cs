@@ -14,9 +14,9 @@ internal static class HighwayPicture
         var posts = new HashSet<Point>();
         board.BrowseCells(cell =>
         {
-            if (Highway.Find(cell.Row, cell.Column) is { } strip)
+            if (Highway.Find(board, cell.Row, cell.Column) is { } strip)
                 DrawCell(board, parent, cell.Row, cell.Column, strip.Horizontal, posts);
-            else if (IsCrossing(cell.Row, cell.Column))
+            else if (IsCrossing(board, cell.Row, cell.Column))
                 Add(parent, board.GetLocalPosition(cell.Row, cell.Column), "centre", SortingOrders.GetGround(cell.Row + 1) + 1);
             return true;
         });
@@ -30,22 +30,22 @@ internal static class HighwayPicture
         Add(parent, place, "road", SortingOrders.GetGround(row)).Transform.LocalRotation = isHorizontal ? 0 : 90;
         if (isHorizontal)
         {
-            bool isMiddle = HasStrip(row - 1, column, isHorizontal: true);
+            bool isMiddle = HasStrip(board, row - 1, column, isHorizontal: true);
             Add(parent, place, isMiddle ? "border-between" : "border-top", SortingOrders.GetObject(row - 1) + 1);
-            if (!HasStrip(row + 1, column, isHorizontal: true))
+            if (!HasStrip(board, row + 1, column, isHorizontal: true))
                 Add(parent, place, "border-bottom", SortingOrders.GetObject(row) + 2);
             // A rail ends where the next cell has none on the same line.
-            AddEnds(new Point(row, column), new Point(row, column + 1), column, at => HasStrip(row, at, true) || HasStrip(row - 1, at, true));
-            AddEnds(new Point(row + 1, column), new Point(row + 1, column + 1), column, at => HasStrip(row, at, true) || HasStrip(row + 1, at, true));
+            AddEnds(new Point(row, column), new Point(row, column + 1), column, at => HasStrip(board, row, at, true) || HasStrip(board, row - 1, at, true));
+            AddEnds(new Point(row + 1, column), new Point(row + 1, column + 1), column, at => HasStrip(board, row, at, true) || HasStrip(board, row + 1, at, true));
             return;
         }
         int order = SortingOrders.GetObjectBelow(row) + 1;
-        if (!HasStrip(row, column - 1, isHorizontal: false))
+        if (!HasStrip(board, row, column - 1, isHorizontal: false))
             Add(parent, place, "border-left", order);
-        if (!HasStrip(row, column + 1, isHorizontal: false))
+        if (!HasStrip(board, row, column + 1, isHorizontal: false))
             Add(parent, place, "border-right", order);
-        AddEnds(new Point(row, column), new Point(row + 1, column), row, at => HasStrip(at, column, false) || HasStrip(at, column - 1, false));
-        AddEnds(new Point(row, column + 1), new Point(row + 1, column + 1), row, at => HasStrip(at, column, false) || HasStrip(at, column + 1, false));
+        AddEnds(new Point(row, column), new Point(row + 1, column), row, at => HasStrip(board, at, column, false) || HasStrip(board, at, column - 1, false));
+        AddEnds(new Point(row, column + 1), new Point(row + 1, column + 1), row, at => HasStrip(board, at, column, false) || HasStrip(board, at, column + 1, false));
 
         void AddEnds(Point start, Point end, int at, Func<int, bool> goesOn)
         {
@@ -56,12 +56,12 @@ internal static class HighwayPicture
         }
     }
 
-    private static bool HasStrip(int row, int column, bool isHorizontal) => Highway.Find(row, column) is { } strip && strip.Horizontal == isHorizontal;
+    private static bool HasStrip(Board board, int row, int column, bool isHorizontal) => Highway.Find(board, row, column) is { } strip && strip.Horizontal == isHorizontal;
 
     /// <summary>A cell between four strips, which is none itself.</summary>
-    private static bool IsCrossing(int row, int column) =>
-        Highway.Find(row, column - 1) != null && Highway.Find(row, column + 1) != null
-        && Highway.Find(row - 1, column) != null && Highway.Find(row + 1, column) != null;
+    private static bool IsCrossing(Board board, int row, int column) =>
+        Highway.Find(board, row, column - 1) != null && Highway.Find(board, row, column + 1) != null
+        && Highway.Find(board, row - 1, column) != null && Highway.Find(board, row + 1, column) != null;
 
     private static StageObject Add(Transform parent, Vector3 place, string name, int order)
     {

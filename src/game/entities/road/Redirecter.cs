@@ -21,7 +21,7 @@ public class Redirecter : Entity, IMoveBlocker
     public virtual void Construct(Direction direction)
     {
         Turn(direction);
-        MainGameEvent.AddListener(MainGameEventID.TurnFinished, _enteredVehicles.Clear);
+        Board.Events.AddListener(MainGameEventID.TurnFinished, _enteredVehicles.Clear);
     }
 
     public override string Serialize() => LevelData.Serialize(Type, _direction);

@@ -8,29 +8,25 @@ public sealed class RotateRedirecter : Redirecter
     private const float RotateDuration = 0.6f;
     private const int RotatePriority = 10;
 
-    private static readonly List<RotateRedirecter> _rotateRedirecters = [];
-    private static bool _isFirstTime;
+    private bool _isFirstMove = true;
 
     public override EntityType Type => EntityType.RotateRedirecter;
 
     public override void Construct(Direction direction)
     {
         base.Construct(direction);
-        if (EntityStatics.AddStatic(Type, _rotateRedirecters.Clear))
-        {
-            _isFirstTime = true;
+        if (Board.IsFirst(Type))
             Board.AddTaskOnStartMove(RotateAll, RotatePriority);
-        }
-        _rotateRedirecters.Add(this);
+        Board.All<RotateRedirecter>().Add(this);
     }
 
-    private static void RotateAll(Callback callback)
+    private void RotateAll(Callback callback)
     {
         bool isAnyTurned = false;
-        if (!_isFirstTime)
-            foreach (RotateRedirecter redirecter in _rotateRedirecters)
+        if (!_isFirstMove)
+            foreach (RotateRedirecter redirecter in Board.All<RotateRedirecter>())
                 isAnyTurned |= redirecter.Rotate();
-        _isFirstTime = false;
+        _isFirstMove = false;
         DelayCall(isAnyTurned ? RotateDuration : 0, callback);
     }
 

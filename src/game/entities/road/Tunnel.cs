@@ -10,7 +10,6 @@ public sealed class Tunnel : Entity, IMoveBlocker
 
     private static readonly string[] _lights = ["orange", "turquoise", "pink", "white", "lilac", "navy"];
 
-    private static int _linkCount;
     private static int _depth;
 
     private readonly List<Vehicle> _carriedVehicles = [];
@@ -39,9 +38,7 @@ public sealed class Tunnel : Entity, IMoveBlocker
         string view = direction.IsHorizontal() ? "side" : direction == Direction.Up ? "up" : "down";
         Show("Ground", $"fixtures/tunnel-ground-{view}");
         Show("Roof", $"fixtures/tunnel-roof-{view}");
-        if (EntityStatics.AddStatic(Type))
-            _linkCount = 0;
-        MainGameEvent.AddListener(MainGameEventID.TurnFinished, _carriedVehicles.Clear);
+        Board.Events.AddListener(MainGameEventID.TurnFinished, _carriedVehicles.Clear);
 
         void Show(string name, string picture)
         {
@@ -54,9 +51,10 @@ public sealed class Tunnel : Entity, IMoveBlocker
     public void Link(Tunnel other)
     {
         (_other, other._other) = (other, this);
-        Sprite light = Stage.Pictures.Get($"fixtures/tunnel-light-{_lights[_linkCount++ % _lights.Length]}");
+        Sprite light = Stage.Pictures.Get($"fixtures/tunnel-light-{_lights[Board.All<Tunnel>().Count % _lights.Length]}");
         foreach (Tunnel end in (ReadOnlySpan<Tunnel>)[this, other])
             end.Object.GetChild("Light")!.Get<SpriteRenderer>()!.Sprite = light;
+        Board.All<Tunnel>().Add(this);
     }
 
     public override string Serialize() => LevelData.Serialize(Type, _direction.ToId(), _otherPlace.Row, _otherPlace.Column);

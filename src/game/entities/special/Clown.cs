@@ -38,10 +38,10 @@ public sealed class Clown : SpecialCar
             return;
         }
         Stage.Sound.Play("ClownStop");
-        EffectHelper.Create(EffectFactory.Instance.ClownActive, Position);
+        Game.Effects.Create(EffectFactory.Instance.ClownActive, Position);
         Cell cell = Cell!;
         RemoveFromCell();
-        DamageInfo.DamageId++;
+        Board.DamageId++;
         float time = Hit(cell);
         SelfDelayCall(Math.Clamp(time, MinHitTime, MaxHitTime), () => Tow(cell, callback));
     }
@@ -76,13 +76,13 @@ public sealed class Clown : SpecialCar
         DriveBack(cell, towed, isAheadTowed, callback);
     }
 
-    private static Car Take(Car car)
+    private Car Take(Car car)
     {
         Vector3 position = car.Position;
         car.BreakOff();
         car.RemoveFromCell();
-        MainGameEvent.Broadcast(MainGameEventID.CarRemoved, car, CarRemovedType.DestroyedBySpecialCar);
-        Game.AddScore(car.Score, position, car.Color);
+        Board.Events.Broadcast(MainGameEventID.CarRemoved, car, CarRemovedType.DestroyedBySpecialCar);
+        Game.AddScore(car.Score, position, EffectFactory.Instance.GetScoreColor(car.Color));
         return car;
     }
 

@@ -22,6 +22,7 @@ public sealed class Joker : SpecialCar
     {
         if (endCell.GetEntity(EntityType.ColorChanger) is { } changer)
             return changer.Color;
+        Board board = endCell.Board;
         (int row, int column) = (endCell.Row, endCell.Column);
         (EntityColor color, int along) = Choose(direction);
         (EntityColor side, int across) = Choose(direction.GetLeft());
@@ -29,14 +30,14 @@ public sealed class Joker : SpecialCar
             color = side;
 
         // A goal beside it counts more than single cars.
-        if (along <= 1 && across <= 1 && Board.GetNeighbourTargetColor(row, column, direction) is not EntityColor.None and var target)
+        if (along <= 1 && across <= 1 && board.GetNeighbourTargetColor(row, column, direction) is not EntityColor.None and var target)
             return target;
-        if (color == EntityColor.None && Board.GetNeighbourCell(endCell, direction) is { } ahead && !ahead.HasEntityAbove(EntityType.Container))
+        if (color == EntityColor.None && board.GetNeighbourCell(endCell, direction) is { } ahead && !ahead.HasEntityAbove(EntityType.Container))
             color = ahead.GetCar()?.Color ?? EntityColor.None;
         if (color == EntityColor.None)
-            color = Board.GetNeighbourColor(row, column, direction);
+            color = board.GetNeighbourColor(row, column, direction);
         if (color == EntityColor.None)
-            Board.GetUniqueColor(out color);
+            board.GetUniqueColor(out color);
         return color;
 
         // The cars ahead and behind count together when they are of one colour.
@@ -44,8 +45,8 @@ public sealed class Joker : SpecialCar
         {
             EntityColor front = EntityColor.None;
             EntityColor back = EntityColor.None;
-            int frontCount = Board.GetMatchingCount(row, column, way, ref front);
-            int backCount = Board.GetMatchingCount(row, column, way.Reverse(), ref back);
+            int frontCount = board.GetMatchingCount(row, column, way, ref front);
+            int backCount = board.GetMatchingCount(row, column, way.Reverse(), ref back);
             if (front == back)
                 return (front, frontCount + backCount);
             return backCount > frontCount ? (back, backCount) : (front, frontCount);
@@ -112,7 +113,7 @@ public sealed class Joker : SpecialCar
         RemoveFromCell();
         Hide();
         Board.CreateCar(cell.Row, cell.Column, color, Direction);
-        float time = Car.PlayChangeColor(Position, Sprites, Direction, EffectFactory.Instance.JokerChange);
+        float time = PlayChangeColor(Sprites, EffectFactory.Instance.JokerChange);
         DelayCall(time, callback);
     }
 }

@@ -20,7 +20,7 @@ public sealed class MoveDamageController(Vehicle vehicle, Action<Cell> damageCal
     /// <summary>Call it in each frame, after the vehicle has moved.</summary>
     public void UpdateMove()
     {
-        Board board = Board.Instance!;
+        Board board = vehicle.Board;
         Vector3 way = vehicle.Transform.Position - _start;
         Vector3 ahead = vehicle.Direction.GetDeltaPosition(1);
         float cells = (Vector3.Dot(way, ahead) + Epsilon) / board.CellSize;

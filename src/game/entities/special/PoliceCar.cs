@@ -57,7 +57,7 @@ public sealed class PoliceCar : SpecialCar
         _isDeployMove = false;
         PlayMoveEffect();
         // A thing over several cells takes one hit from each of its drives.
-        DamageInfo.DamageId++;
+        Board.DamageId++;
     }
 
     protected override void UpdateMove(float seconds)

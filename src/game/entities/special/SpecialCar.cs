@@ -24,12 +24,12 @@ public abstract class SpecialCar : Vehicle
     {
         if (_moveEffect == null)
             return;
-        _moveEffect.Transform.SetParent(Game.EffectParent);
+        _moveEffect.Transform.SetParent(Game.Effects.Parent);
         _moveEffect.GetInChildren<ParticleSystem>()?.Stop();
         _moveEffect = null;
     }
 
-    protected override void OnFirstFrame() => EffectHelper.Create(EffectFactory.Instance.PutSpecialCar, Position);
+    protected override void OnFirstFrame() => Game.Effects.Create(EffectFactory.Instance.PutSpecialCar, Position);
 
     protected override void OnExit(Cell cell) => StopMoveEffect();
 }

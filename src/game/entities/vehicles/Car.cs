@@ -7,18 +7,12 @@ public sealed class Car : Vehicle
 {
     private const float MatchedMergeTime = 0.1f;
     private const float MaxChangeTime = 0.5f;
-    private const float DrainTime = 0.4f;
     private const float WrongTime = 0.667f;
-
-    private static int _exitCount;
-    private static int _moveSoundIndex;
 
     private EntityColor _color = EntityColor.None;
     private int _matchDisabledCount;
     private Animator? _animator;
     private ParticleSystemPoolItem? _smoke;
-
-    static Car() => Stage.Closed += static () => _exitCount = 0;
 
     public override EntityType Type => EntityType.Car;
 
@@ -52,9 +46,6 @@ public sealed class Car : Vehicle
 
     protected override TripleSprite Sprites => EntityFactory.Instance.GetCars(_color);
 
-    /// <summary>A car was sent: the next ones to leave count from the beginning again.</summary>
-    public static void OnDeployCar(CarType carType) => _exitCount = 0;
-
     public void Construct(EntityColor color, Direction direction)
     {
         _color = color;
@@ -77,7 +68,7 @@ public sealed class Car : Vehicle
         Board.OnCarChangeColor(this, color);
         _color = color;
         OnDirectionChanged();
-        return PlayChangeColor(Position, old, Direction, EffectFactory.Instance.MonoCarChange);
+        return PlayChangeColor(old, EffectFactory.Instance.MonoCarChange);
     }
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
@@ -98,31 +89,14 @@ public sealed class Car : Vehicle
     /// <summary>A picture of the car where it stands, which can fly while the car does something else.</summary>
     public StageObject CreateFake()
     {
-        var fake = new StageObject("Fake", Game.EffectParent);
+        var fake = new StageObject("Fake", Game.Effects.Parent);
         fake.Transform.Position = Transform.Position;
         fake.Add<SpriteRenderer>();
         fake.SetSprite(Sprites, Direction);
         return fake;
     }
 
-    /// <summary>Lets an old colour drain away over the new one, and answers how long that takes.</summary>
-    /// <param name="sprites">What is seen draining.</param>
-    public static float PlayChangeColor(Vector3 position, TripleSprite sprites, Direction direction, Template effect)
-    {
-        var old = new StageObject("OldColor", Game.EffectParent);
-        old.Transform.Position = position;
-        FilledSprite filled = old.Add<FilledSprite>();
-        filled.Construct(sprites.Get(direction), Configs.BoardCellSize, FillOriginType.Bottom, 1, direction.IsLeft());
-        old.PlayAction(Sequence.Create(
-            CallFuncFloat.Create(LerpFloatController.Create(1, 0, DrainTime, Easers.CubeOut), amount => filled.FillAmount = amount), old.Destroy));
-        DelayCall(DrainTime / 4, () => EffectHelper.Create(effect, position));
-        return DrainTime;
-    }
-
     public void Play(string trigger) => (_animator ??= Object.GetInChildren<Animator>())?.Trigger(trigger);
-
-    /// <summary>Cars begin to drive: the next pass sounds from the lowest step again.</summary>
-    public static void ResetSound() => _moveSoundIndex = 0;
 
     protected override float PlayTouchedAnimation()
     {
@@ -132,15 +106,15 @@ public sealed class Car : Vehicle
 
     protected override void OnStartMove()
     {
-        Stage.Sound.Play("CarMoveOuts", _moveSoundIndex++);
-        _smoke ??= EffectHelper.CreateCarSmoke(Transform, Transform.Position);
+        Stage.Sound.Play("CarMoveOuts", Board.StartCount++);
+        _smoke ??= Game.Effects.CreateCarSmoke(Transform, Transform.Position);
         OnStartMoveCallback?.Invoke();
     }
 
     /// <summary>Brakes hard behind something, softly on a free road.</summary>
     protected override void OnMoveFinished(IMoveBlocker? moveBlocker, Callback callback)
     {
-        EffectHelper.ReturnCarSmoke(ref _smoke);
+        Game.Effects.ReturnCarSmoke(ref _smoke);
         if (Cell is { } cell)
             Play(Board.GetNeighbourCell(cell, Direction)?.HasObject() == true ? "Stop2" : "Stop");
         OnMoveFinishedCallback?.Invoke();
@@ -159,22 +133,22 @@ public sealed class Car : Vehicle
     protected override void OnExit(Cell cell)
     {
         Stage.Sound.Play("CarExit");
-        EffectHelper.ReturnCarSmoke(ref _smoke);
+        Game.Effects.ReturnCarSmoke(ref _smoke);
         MainGameConfig config = MainGameConfig.Instance;
-        MainGameEvent.Broadcast(MainGameEventID.CarRemoved, this, CarRemovedType.Exited);
+        Board.Events.Broadcast(MainGameEventID.CarRemoved, this, CarRemovedType.Exited);
         // Each further car before the next one is sent is worth more.
-        int score = Score + _exitCount++ * config.NextCarExtraScore;
+        int score = Score + Board.ExitCount++ * config.NextCarExtraScore;
         float now = Stage.Time.Now;
         bool overlaps = now - cell.LastCarScoreTime < config.NextCarScoreMinTime;
         cell.LastCarScoreTime = overlaps ? cell.LastCarScoreTime + config.NextCarScoreMinTime : now;
         cell.CarScoreOverlapCount = overlaps ? cell.CarScoreOverlapCount + 1 : 0;
-        DelayCall(cell.LastCarScoreTime - now, () => Game.AddScore(score, cell.Position, _color));
+        DelayCall(cell.LastCarScoreTime - now, () => Game.AddScore(score, cell.Position, ScoreColor));
     }
 
     private float OnMatched()
     {
         MainGameConfig config = MainGameConfig.Instance;
-        MainGameEvent.Broadcast(MainGameEventID.CarRemoved, this, CarRemovedType.Matched);
+        Board.Events.Broadcast(MainGameEventID.CarRemoved, this, CarRemovedType.Matched);
         Cell cell = Cell!;
         cell.OnDamagedByMatching(_color);
         RemoveFromCell();
@@ -182,7 +156,7 @@ public sealed class Car : Vehicle
             return MatchedMergeTime;
         Play("Matching");
         Vector3 place = Transform.Position;
-        DelayCall(config.MatchingEffectDelayTime, () => EffectHelper.CreateMatching(place, _color));
+        DelayCall(config.MatchingEffectDelayTime, () => Game.Effects.CreateMatching(place, _color));
         SelfDelayCall(_animator?.LengthOf("Matching") ?? 0, Object.Destroy);
         return config.MatchingDuration;
     }
@@ -190,9 +164,9 @@ public sealed class Car : Vehicle
     private float OnDestroyed(DamageType damageType)
     {
         BreakOff();
-        EffectHelper.ReturnCarSmoke(ref _smoke);
-        EffectHelper.CreateMatching(Transform.Position, _color);
-        MainGameEvent.Broadcast(MainGameEventID.CarRemoved, this,
+        Game.Effects.ReturnCarSmoke(ref _smoke);
+        Game.Effects.CreateMatching(Transform.Position, _color);
+        Board.Events.Broadcast(MainGameEventID.CarRemoved, this,
             damageType == DamageType.RoadRoller ? CarRemovedType.DestroyedByRoadRoller : CarRemovedType.DestroyedBySpecialCar);
         SpawnScore(0);
         RemoveFromCell();

@@ -7,8 +7,6 @@ public sealed class LiftTruck : Vehicle
 {
     public const float LinkBoxDuration = 0.1f;
 
-    private static readonly List<LiftTruck> _liftTrucks = [];
-
     private LiftTruckBox? _box;
 
     public override EntityType Type => EntityType.LiftTruck;
@@ -26,9 +24,9 @@ public sealed class LiftTruck : Vehicle
     public void Construct(Direction direction)
     {
         SetDirection(direction);
-        if (EntityStatics.AddStatic(Type, _liftTrucks.Clear))
-            MainGameEvent.AddListener(MainGameEventID.BoardLoaded, OnBoardLoaded);
-        _liftTrucks.Add(this);
+        if (Board.IsFirst(Type))
+            Board.Events.AddListener(MainGameEventID.BoardLoaded, OnBoardLoaded);
+        Board.All<LiftTruck>().Add(this);
     }
 
     /// <summary>Pushes its fork under the box and lifts it.</summary>
@@ -111,9 +109,9 @@ public sealed class LiftTruck : Vehicle
     }
 
     /// <summary>Each truck tells the first pad ahead from where it will come.</summary>
-    private static void OnBoardLoaded()
+    private void OnBoardLoaded()
     {
-        foreach (LiftTruck truck in _liftTrucks)
+        foreach (LiftTruck truck in Board.All<LiftTruck>())
         {
             (int row, int column) = (truck.Row, truck.Column);
             LiftTruckBox? box = null;

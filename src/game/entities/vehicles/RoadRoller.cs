@@ -11,8 +11,6 @@ public sealed class RoadRoller : Entity
     private const float MoveDuration = 0.2f;
     private const float TunnelTime = 0.2f;
 
-    private static readonly List<RoadRoller> _roadRollers = [];
-
     /// <summary>The ways in which they go, one after another.</summary>
     private static readonly Direction[] _ways = [Direction.Down, Direction.Left, Direction.Up, Direction.Right];
 
@@ -25,15 +23,15 @@ public sealed class RoadRoller : Entity
     public void Construct(Direction direction)
     {
         SetDirection(direction);
-        if (EntityStatics.AddStatic(Type, _roadRollers.Clear))
-            Board.AddTaskOnFinished(static callback => TryMoveAll([.. _roadRollers], 0, callback), MovePriority);
-        _roadRollers.Add(this);
+        if (Board.IsFirst(Type))
+            Board.AddTaskOnFinished(callback => TryMoveAll([.. Board.All<RoadRoller>()], 0, callback), MovePriority);
+        Board.All<RoadRoller>().Add(this);
     }
 
     public override string Serialize() => LevelData.Serialize(Type, _direction);
 
     /// <summary>All that head one way start together, the foremost first: it makes room for the next.</summary>
-    private static void TryMoveAll(List<RoadRoller> left, int way, Callback callback)
+    private void TryMoveAll(List<RoadRoller> left, int way, Callback callback)
     {
         if (way == _ways.Length)
         {
@@ -46,7 +44,7 @@ public sealed class RoadRoller : Entity
             .OrderByDescending(roller => roller.Cell!.Column * ahead.X - roller.Cell.Row * ahead.Y)
             .ThenBy(static roller => roller.Cell!.Id)];
         left.RemoveAll(group.Contains);
-        TaskController.Shared.Do(group.Length, i => group[i].Move(TaskController.Shared.OnTaskFinished), () => TryMoveAll(left, way + 1, callback));
+        Board.Tasks.Do(group.Length, i => group[i].Move(Board.Tasks.OnTaskFinished), () => TryMoveAll(left, way + 1, callback));
     }
 
     private void Move(Callback callback)

@@ -1,3 +1,5 @@
+using Tesmer.Actions;
+
 namespace Tesmer;
 
 /// <summary>
@@ -6,6 +8,8 @@ namespace Tesmer;
 /// </summary>
 public abstract partial class Vehicle : Entity
 {
+    private const float DrainTime = 0.4f;
+
     private Direction _direction = Direction.None;
     private int _moveDisabledCount;
 
@@ -126,6 +130,21 @@ public abstract partial class Vehicle : Entity
 
     /// <summary>Where it is when it begins to leave by a cell.</summary>
     protected virtual Vector3 GetExitPosition(Cell exitCell) => exitCell.Position;
+
+    /// <summary>Lets an old colour drain away over the new one, and answers how long that takes.</summary>
+    /// <param name="sprites">What is seen draining.</param>
+    protected float PlayChangeColor(TripleSprite sprites, Template effect)
+    {
+        Vector3 position = Position;
+        var old = new StageObject("OldColor", Game.Effects.Parent);
+        old.Transform.Position = position;
+        FilledSprite filled = old.Add<FilledSprite>();
+        filled.Construct(sprites.Get(Direction), Configs.BoardCellSize, FillOriginType.Bottom, 1, Direction.IsLeft());
+        old.PlayAction(Sequence.Create(
+            CallFuncFloat.Create(LerpFloatController.Create(1, 0, DrainTime, Easers.CubeOut), amount => filled.FillAmount = amount), old.Destroy));
+        DelayCall(DrainTime / 4, () => Game.Effects.Create(effect, position));
+        return DrainTime;
+    }
 
     /// <summary>Changes what a vehicle does on hitting something that stops it.</summary>
     protected virtual void OnHitBlocker(IMoveBlocker moveBlocker, Callback callback) => callback();

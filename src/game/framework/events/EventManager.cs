@@ -6,7 +6,7 @@ namespace Tesmer;
 /// A bus for the events of one owner. Listeners are called in the order in which they came; who comes or goes during a
 /// broadcast counts from the next one on. All listeners of an event take the same arguments.
 /// </summary>
-public sealed class EventManager<TEvent> where TEvent : struct, Enum
+public class EventManager<TEvent> where TEvent : struct, Enum
 {
     // One delegate holds all listeners of an event: it never changes while it is being called, and calling it makes nothing.
     private readonly Delegate?[] _events = new Delegate?[Enum.GetValues<TEvent>().Length];

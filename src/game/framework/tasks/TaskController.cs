@@ -1,14 +1,11 @@
 namespace Tesmer;
 
-/// <summary>Begins several tasks at once and calls back when all of them have ended.</summary>
+/// <summary>Begins several tasks at once and calls back when all of them have ended. It serves one set of tasks at a time.</summary>
 public sealed class TaskController
 {
     private int _taskCount;
     private int _doneCount;
     private Callback? _doneCallback;
-
-    /// <summary>One for the whole program; it serves one set of tasks at a time.</summary>
-    public static TaskController Shared { get; } = new();
 
     /// <param name="start">Begins a task, by its number. Each reports its end once.</param>
     public void Do(int count, Action<int> start, Callback? doneCallback)

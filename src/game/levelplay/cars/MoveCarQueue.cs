@@ -30,14 +30,14 @@ public sealed class MoveCarQueue(Board board)
             if (car.IsSpecialCar || board.HasColor(car.CarColor))
                 break;
         }
-        MainGameEvent.Broadcast(MainGameEventID.PopMoveCar, car);
+        board.Events.Broadcast(MainGameEventID.PopMoveCar, car);
         return car;
     }
 
     public void Push(MoveCarData car)
     {
         _cars.Insert(0, car);
-        MainGameEvent.Broadcast(MainGameEventID.PushMoveCar, car);
+        board.Events.Broadcast(MainGameEventID.PushMoveCar, car);
     }
 
     /// <summary>Drops the cars that can't match any more. On a board without coloured cars those stay that go with the one in hand.</summary>
@@ -47,7 +47,7 @@ public sealed class MoveCarQueue(Board board)
         EntityColor wanted = inHand.CarColor != EntityColor.None ? inHand.CarColor : board.LastRemovedColor;
         int dropped = _cars.RemoveAll(car => !car.IsSpecialCar && (hasColor ? !board.HasColor(car.CarColor) : car.CarColor != wanted));
         if (dropped > 0)
-            MainGameEvent.Broadcast(MainGameEventID.NextMoveCarsChanged);
+            board.Events.Broadcast(MainGameEventID.NextMoveCarsChanged);
     }
 
     private MoveCarData CreateRandom(MoveCarData inHand)

@@ -66,7 +66,7 @@ internal sealed class BonusScoreController
     {
         SoundManager.ReplaySound("Deploy");
         _moves.SetMoves(_moves.Moves - 1);
-        CarFlight.Start(CarType.PoliceCar, _moves.CarPosition, _pads[index].Position, () =>
+        CarFlight.Start(Game.Effects, CarType.PoliceCar, _moves.CarPosition, _pads[index].Position, () =>
         {
             _cars[index] = Park(_pads[index]);
             // The last one to leave may be the first to arrive.
@@ -95,7 +95,7 @@ internal sealed class BonusScoreController
         float time = MainGameConfig.Instance.BonusScoreMoveSpeed.GetTime(Vector3.Distance(pad.Position, end)) / _speed;
         Stage.Sound.Play("SelectPoliceCar");
         // A thing over several cells takes one hit from each car.
-        DamageInfo.DamageId++;
+        _board.DamageId++;
         car.PlayMoveEffect();
         LaneSweep sweep = car.Object.Add<LaneSweep>(sweep => sweep.Construct(car, lane, _hit));
         car.Object.PlayAction(Sequence.Create(Move.Create(car.Object, pad.Position, end, time, Easers.SineIn), () =>
@@ -110,7 +110,7 @@ internal sealed class BonusScoreController
 
     private void Settle()
     {
-        MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, OnSettled);
+        _board.Events.AddListener(MainGameEventID.BoardUpdateFinished, OnSettled);
         _board.SetDirty();
         _board.Paused = false;
     }

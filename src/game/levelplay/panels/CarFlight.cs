@@ -8,7 +8,7 @@ internal static class CarFlight
     /// <summary>How much larger a car is in the player's hand than on the board.</summary>
     private const float StartScale = 1.7f;
 
-    public static void Start(CarType car, Vector3 start, Vector3 end, Callback callback)
+    public static void Start(EffectHelper effects, CarType car, Vector3 start, Vector3 end, Callback callback)
     {
         MainGameConfig config = MainGameConfig.Instance;
         Vector3 control = Helper.GetQuadBezierControlPos(start, end, config.CarDeployControlOffset, isFromStart: false);
@@ -16,15 +16,15 @@ internal static class CarFlight
         Direction way = end.Y < start.Y ? Direction.Down : Direction.Up;
         if (car.IsColorCar())
         {
-            ParticleSystemPoolItem? flying = EffectHelper.CreateDeployCar(start, car.GetEntityColor(), way);
+            ParticleSystemPoolItem? flying = effects.CreateDeployCar(start, car.GetEntityColor(), way);
             Move(flying.StageObject, () =>
             {
-                EffectHelper.ReturnDeployCar(ref flying);
+                effects.ReturnDeployCar(ref flying);
                 callback();
             });
             return;
         }
-        StageObject special = EffectHelper.Create(EffectFactory.Instance.GetDeploy(car.ToSpecialCarType()), start)!;
+        StageObject special = effects.Create(EffectFactory.Instance.GetDeploy(car.ToSpecialCarType()), start)!;
         if (way == Direction.Up)
             special.SetSprite(EntityFactory.Instance.GetCars(car), way);
         Move(special, () =>

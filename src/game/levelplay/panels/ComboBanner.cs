@@ -15,7 +15,7 @@ internal sealed class ComboBanner
     {
         _callback = callback;
         Stage.Sound.Play("_combos", combo);
-        StageObject banner = EffectHelper.Create(EffectFactory.Instance.Combo)!;
+        StageObject banner = EffectFactory.Instance.Combo.Create(Context.EffectParent)!;
         banner.Add<ComboTruck>().Load(combo);
         Bounds view = Context.MainCamera!.Bounds;
         EnterPlayExitTime time = MainGameConfig.Instance.ComboTextTime;

@@ -62,7 +62,7 @@ public sealed class MainGameScoreController : Component
     private static void Light(StageObject star)
     {
         Stage.Sound.Play("CollectItemReward");
-        EffectHelper.Create(EffectFactory.Instance.ScoreStar, star.Transform.Position);
+        EffectFactory.Instance.ScoreStar.Create(Context.EffectParent, star.Transform.Position);
         star.Get<Image>()!.Sprite = Stage.Pictures.Get("screen/star-full");
         star.PlayAction(Sequence.Create(
             Scale.Create(star, 1, StarSize, StarTime, Easers.BackOut), Delay.Create(StarHold), Scale.Create(star, StarSize, 1, StarTime)));

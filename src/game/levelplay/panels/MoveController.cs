@@ -37,6 +37,7 @@ public sealed class MoveController : Component, IShowMoves
 
     private static readonly Color _warningColor = Color.Parse("#d7303e");
 
+    private EffectHelper _effects = null!;
     private Color _numberColor;
     private Image _car = null!;
     private Image _field = null!;
@@ -67,8 +68,9 @@ public sealed class MoveController : Component, IShowMoves
     public bool HasMergedSpecialCar { get; private set; }
 
     /// <param name="first">The car that will come first gives the empty card its colour.</param>
-    public void Construct(LayoutView view, MoveCarData first, int moves)
+    public void Construct(LayoutView view, EffectHelper effects, MoveCarData first, int moves)
     {
+        _effects = effects;
         (_car, _field, _number, _rays) = (view.Image("next car"), view.Image("slot field"), view.Label("moves number"), view["special rays"]);
         _canvas = Object.Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI);
         _numberColor = _number.Color;
@@ -169,7 +171,7 @@ public sealed class MoveController : Component, IShowMoves
         (MoveCar, HasMergedSpecialCar) = (MoveCarData.None, false);
         HideCar();
         _field.Object.PlayAction(Fade.Create(_field.Object, LerpFloatController.Create(0, 1, EmptyTime), RendererType.Image));
-        CarFlight.Start(car, CarPosition, end, callback);
+        CarFlight.Start(_effects, car, CarPosition, end, callback);
     }
 
     public void OnUp() => SetSortingOrderAboveOverlay(isAboveCanvas: true);
@@ -222,7 +224,7 @@ public sealed class MoveController : Component, IShowMoves
         _rays.SetActive(true);
         _sparkle = EffectFactory.Instance.GetSpawn(MoveCar.SpecialCarType)?.Create(_car.Transform);
         _car.Object.PlayAction(Scale.Create(_car.Object, PingPongFloatController.CreateLoop(1, PulseScale, PulseSpeed)));
-        EffectHelper.Create(EffectFactory.Instance.HighlightSpecialCar, CarPosition);
+        _effects.Create(EffectFactory.Instance.HighlightSpecialCar, CarPosition);
     }
 
     private void ShowField(CarType car) => _field.Sprite = Stage.Pictures.Get(_fields[1 + (int)(car switch

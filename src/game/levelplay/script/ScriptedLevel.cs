@@ -30,17 +30,18 @@ public sealed class ScriptedLevel
         _board = new StageObject("Board").Add<Board>();
         _counter = new StageObject("Goal").Add<TargetController>();
         _counter.Transform.Position = new Vector3(0, 8, 0);
+        _game.SetBoard(_board, _counter);
         Moves = level.MoveCount;
         (_isCountingCars, _carsLeft) = (level.TargetType == TargetType.None, level.TargetCount);
         if (_isCountingCars)
-            MainGameEvent.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, (_, _) => _carsLeft--);
+            _board.Events.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, (_, _) => _carsLeft--);
         else
-            _counter.Construct(level.TargetType, level.TargetCount);
-        MainGameEvent.AddListener(MainGameEventID.BoardUpdateFinished, () => _isSettled = true);
+            _counter.Construct(_board.Events, level.TargetType, level.TargetCount);
+        _board.Events.AddListener(MainGameEventID.BoardUpdateFinished, () => _isSettled = true);
         if (hasGarage && level.GarageMana > 0 && Array.Exists(level.SpecialCarRates, static rate => rate > 0))
         {
             (_garageMana, _garage) = (level.GarageMana, new RatedDecisionHelper(level.SpecialCarRates));
-            MainGameEvent.AddListener<List<Car>>(MainGameEventID.Matching, cars => _mana += cars.Count == Configs.MinMatching ? cars.Count : 0);
+            _board.Events.AddListener<List<Car>>(MainGameEventID.Matching, cars => _mana += cars.Count == Configs.MinMatching ? cars.Count : 0);
         }
         bool isShown = false;
         _board.Load(level, 0, () => isShown = true);
@@ -88,12 +89,11 @@ public sealed class ScriptedLevel
 
         _isMoveBegun = _isSettled = false;
         _board.OnDeployCar(deployer.Direction);
-        Car.OnDeployCar(car);
         (Turn, Moves) = (Turn + 1, Moves - 1);
         _board.CreateCar(row, column, car, deployer.Direction);
         // Scores are shown one after another and may come later than the last car.
         PassUntil(() => _isSettled && _board.IsSettled && !_game.HasDelayCalls);
-        MainGameEvent.Broadcast(MainGameEventID.TurnFinished);
+        _board.Events.Broadcast(MainGameEventID.TurnFinished);
         UpdateState();
         return null;
     }
@@ -119,7 +119,7 @@ public sealed class ScriptedLevel
             return;
         _board.OnStartMove(() => _isMoveBegun = true);
         PassUntil(() => _isMoveBegun);
-        MainGameEvent.Broadcast(MainGameEventID.MoveStarted);
+        _board.Events.Broadcast(MainGameEventID.MoveStarted);
         // What came with the new move may have set cars free.
         PassUntil(() => _board.IsSettled);
     }

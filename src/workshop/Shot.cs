@@ -55,10 +55,12 @@ internal static class Shot
             ShowLevel(level);
         else if (parts is ["menu", var reached] && int.TryParse(reached, out int maxLevel))
             ShowMenu(maxLevel);
+        else if (parts is ["won", var last] && int.TryParse(last, out int wonLevel))
+            ShowWon(wonLevel);
         else if (screen == "game")
             GameStart.Begin();
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, menu:NUMBER or game");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, menu:NUMBER, won:NUMBER or game");
     }
 
     private static void ShowLevel(int level)
@@ -78,6 +80,14 @@ internal static class Shot
         GamePrefs.CurrentLevel = level;
         MainMenu.OpenFeatures(level);
         Stage.Scenes.Load(Scenes.MainMenu);
+    }
+
+    /// <summary>The main menu of a player who has just won a level for the first time.</summary>
+    private static void ShowWon(int level)
+    {
+        ShowMenu(level + 1);
+        GamePrefs.NewZone = GamePrefs.ZoneReward = level % Configs.AMOUNTLEVEL_PERMAP == 0;
+        (MainMenu.NewLevel, MainMenu.NextLevel) = (true, level + 1);
     }
 
     /// <summary>Reads COUNTxSECONDS: how many pictures, and the time between them.</summary>

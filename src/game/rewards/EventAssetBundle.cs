@@ -3,6 +3,8 @@ namespace Tesmer;
 /// <summary>The dress of a season: the pictures that are shown in place of others, as "assets/art/seasons.tsv" lists them.</summary>
 public static class EventAssetBundle
 {
+    private const int BuildingCount = 6;
+
     private static readonly Lazy<ILookup<SpecialEventType, (string Picture, string Wears)>> _table = new(static () => Assets.Text("art/seasons.tsv")
         .Split('\n', StringSplitOptions.RemoveEmptyEntries)
         .Skip(1)
@@ -16,6 +18,13 @@ public static class EventAssetBundle
         SpecialEventType.Halloween => SpecialEventManager.EventUnlocked,
         _ => true,
     };
+
+    /// <summary>Whether the season has an area of the map of its own, which stands in the place of all others.</summary>
+    public static bool HasOwnMap => Stage.Pictures.Dress.ContainsKey("map/zone-meadow");
+
+    /// <summary>What stands in an area of that map; none on the usual one.</summary>
+    public static Sprite? GetBuildingDeco(int index) =>
+        HasOwnMap ? Stage.Pictures.Get($"meta/christmas-building-{Math.Max(index, 0) % BuildingCount + 1}") : null;
 
     /// <summary>What children have drawn on the streets.</summary>
     public static IReadOnlyList<Sprite> Drawings =>

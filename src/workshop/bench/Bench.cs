@@ -17,6 +17,7 @@ internal static class Bench
         ("win", static () => RunMeasure.Run("win")),
         ("popups", static () => RunMeasure.Run("popups")),
         ("list", static () => RunMeasure.Run("list")),
+        ("map", static () => RunMeasure.Run("map")),
         ("turns", TurnMeasure.Run),
         ("actions", ActionMeasure.Run),
         ("events", EventMeasure.Run),

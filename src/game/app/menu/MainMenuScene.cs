@@ -9,7 +9,7 @@ public static class MainMenuScene
     {
         new StageObject("Camera").Add<Camera>();
         new StageObject("Pointer").Add<PointerEvent2D>();
-        SagaMap.Build();
+        Saga.Build();
         Canvas canvas = new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI);
         PanelHome.Build(canvas.Transform);
         canvas.Object.Add<MainMenu>();

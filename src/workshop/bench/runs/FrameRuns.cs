@@ -20,6 +20,7 @@ internal static class FrameRuns
         ("cars", static recorder => PlayLevel(recorder, FullLevel())),
         ("popups", OpenPopups),
         ("list", ScrollList),
+        ("map", ScrollMap),
     ];
 
     /// <summary>The command: prints a table with a line for each frame.</summary>
@@ -103,5 +104,23 @@ internal static class FrameRuns
         recorder.Moment = "scrolling";
         Stage.Scenes.Find<ScrollView>()!.GlideTo(Vector2.Zero, 4).Ease(EaseType.Linear);
         recorder.Run(4);
+    }
+
+    /// <summary>Over ten areas of the map, as fast as a hasty wheel goes.</summary>
+    private static void ScrollMap(Recorder recorder)
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(200);
+        GameStart.ReadAhead();
+        Stage.Scenes.Load(Scenes.MainMenu);
+        recorder.Moment = "building";
+        recorder.Run(5);
+        recorder.Moment = "scrolling";
+        RollSaga map = Stage.Scenes.Find<RollSaga>()!;
+        for (int i = 0; i < 80; i++)
+        {
+            map.OnScroll(new Vector2(0, -1));
+            recorder.Run(0.1f);
+        }
     }
 }

@@ -1,0 +1,109 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>
+/// The map of the saga in the world of the main menu: areas of fifteen levels on top of each other, level 1 at the bottom. Only what is
+/// near the view exists. Saga.Areas.cs builds them, Saga.Opening.cs shows what is new when the player comes home.
+/// </summary>
+public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
+{
+    public const float ZoneHeight = 19.2f;
+
+    private const int LevelsPerZone = Configs.AMOUNTLEVEL_PERMAP;
+
+    /// <summary>So much of the view lies behind the bar of tabs: the first level can be lifted out from behind it.</summary>
+    private const float BarHeight = 1.5f;
+
+    private StageObjectCacher _cacher = null!;
+    private RollSaga _roll = null!;
+
+    protected override bool CanPlay => GamePrefs.HasLife;
+
+    protected override LevelType LevelType => LevelType.Saga;
+
+    private static int MaxLevel => Configs.MAX_LEVEL;
+
+    /// <summary>The player has passed every level.</summary>
+    private static bool OutOfLevel => GamePrefs.MaxLevel > MaxLevel;
+
+    /// <summary>The last area that the player may enter.</summary>
+    private static int MaxZoneIndexUnlocked => (GamePrefs.MaxLevel - 1) / LevelsPerZone - (OutOfLevel ? 1 : 0);
+
+    /// <summary>The player has reached an area and has yet to see how it opens.</summary>
+    private static bool HasUnlockZone => GamePrefs.NewZone && (GamePrefs.MaxLevel % LevelsPerZone == 1 || GamePrefs.MaxLevel == 2);
+
+    /// <summary>Builds the map into the scene, which has its camera already.</summary>
+    public static void Build()
+    {
+        if (Camera.Main is { } camera)
+            camera.Object.GetOrAdd<SagaCamera>();
+        StageObject map = new("map");
+        map.Add<StageObjectCacher>();
+        map.Add<RollSaga>();
+        map.Add<Saga>();
+        PoolManager.Instance.AddInScene(map);
+    }
+
+    /// <summary>The last level of the area in which a level lies.</summary>
+    public static int GetLastLevel(int level) => (level - 1) / LevelsPerZone * LevelsPerZone + LevelsPerZone;
+
+    public void GoToMaxLevel()
+    {
+        Stage.Pointers.Lock(this);
+        GoToLevel(GamePrefs.MaxLevel, () => Stage.Pointers.Release(this), 3.5f);
+    }
+
+    public bool OnScroll(Vector2 notches) => _roll.OnScroll(notches);
+
+    public bool TapLevel(int level)
+    {
+        if (level < 1 || level > MaxLevel)
+            return false;
+        if (GetButton(level) == null)
+            _roll.SetPosition(-GetLevelPosition(level));
+        _roll.WasTap = true;
+        return GetButton(level)?.Object.Get<Button2D>()!.OnClickButton() == true;
+    }
+
+    /// <summary>The button of a level; none while it is out of sight.</summary>
+    public LevelSaga? GetButton(int level)
+    {
+        foreach (Zone zone in _zones)
+            if (zone.Index == (level - 1) / LevelsPerZone)
+                return _cacher.GetStageObject(zone, zone.GetLevelPosition(level))?.Get<LevelSaga>();
+        return null;
+    }
+
+    protected override void OnCreate()
+    {
+        (_cacher, _roll) = (Object.Get<StageObjectCacher>()!, Object.Get<RollSaga>()!);
+        Stage.Screen.Resized += SetBound;
+        InitZones();
+    }
+
+    protected override void OnGone() => Stage.Screen.Resized -= SetBound;
+
+    /// <summary>Whatever the map was doing, nobody stays locked out when it goes.</summary>
+    protected override void OnDisable() => Stage.Pointers.Release(this);
+
+    protected override void OnSelectLevel(int level)
+    {
+        if (_roll.WasTap)
+            base.OnSelectLevel(level);
+    }
+
+    protected override void SetPlayLevel(int level) => GamePrefs.CurrentLevel = level;
+
+    protected override void ShowPopupRefill() => PanelHelper.ShowPopupBuyLiveMainMenu(_ => OnRefillSucces(), OnCloseRefill);
+
+    /// <summary>The height on the map that is in the middle of the view when a level is looked at: ahead of it lies more than behind it.</summary>
+    private static float GetLevelPosition(int level)
+    {
+        int zone = (level - 1) / LevelsPerZone;
+        int middle = zone * LevelsPerZone + LevelsPerZone / 2 + 1;
+        return ZoneHeight * zone + ZoneHeight / (LevelsPerZone - 1) * (level - middle);
+    }
+
+    private void GoToLevel(int level, Callback? callback, float speed) => _roll.GoToPosition(-GetLevelPosition(level), callback, speed);
+}

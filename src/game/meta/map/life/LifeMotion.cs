@@ -1,0 +1,83 @@
+namespace Tesmer;
+
+/// <summary>How something on the map moves, as "art/map/living.tsv" says it: "swings 7", "drifts 320,4 40".</summary>
+internal sealed class LifeMotion
+{
+    private const float SwingTime = 2.4f;
+    private const float BreathTime = 1.6f;
+    private const float BobTime = 4;
+
+    /// <summary>How long something that drifts comes and goes.</summary>
+    private const float FadeTime = 2;
+
+    /// <summary>How fast something drives, in units of the picture.</summary>
+    private const float DriveSpeed = 80;
+
+    private readonly float _period;
+    private readonly Move _move;
+
+    private LifeMotion(float period, Move move) => (_period, _move) = (period, move);
+
+    /// <param name="round">How much of the round is over, from 0 to 1.</param>
+    private delegate void Move(float round, ref LifePose pose);
+
+    public static LifeMotion Read(string text)
+    {
+        string[] words = text.Trim().Split(' ');
+        string first = words[1];
+        return words[0] switch
+        {
+            "turns" => new(MapPlaces.Number(first), static (round, ref pose) => pose.Turn -= 360 * round),
+            "swings" => Swing(MapPlaces.Number(first)),
+            "breathes" => Breathe(MapPlaces.Number(first) / 100),
+            "bobs" => Bob(MapPlaces.Number(first)),
+            "blinks" => new(MapPlaces.Number(first), static (round, ref pose) => pose.Alpha *= Wave(round)),
+            "drifts" => Drift(Point(first), MapPlaces.Number(words[2])),
+            "drives" => Drive(MapPlaces.Number(first), [.. words[2..].Select(Point)]),
+            _ => throw new FormatException($"art/map/living.tsv: nothing moves like '{text}'"),
+        };
+    }
+
+    /// <param name="ahead">How many rounds it is ahead of others that move in the same way.</param>
+    public void Apply(float time, float ahead, ref LifePose pose)
+    {
+        float rounds = time / _period + ahead;
+        _move(rounds - MathF.Floor(rounds), ref pose);
+    }
+
+    private static LifeMotion Swing(float angle) => new(SwingTime, (round, ref pose) => pose.Turn += angle * MathF.Sin(round * MathF.Tau));
+
+    private static LifeMotion Breathe(float depth) => new(BreathTime, (round, ref pose) => pose.Size *= 1 + depth * (1 - Wave(round)));
+
+    private static LifeMotion Bob(float height) => new(BobTime, (round, ref pose) => pose.Way.Y -= height * (1 - Wave(round)));
+
+    private static LifeMotion Drift(Vector2 way, float seconds) => new(seconds, (round, ref pose) =>
+    {
+        pose.Way += way * round;
+        pose.HeadsLeft = way.X < 0;
+        pose.Alpha *= Math.Clamp(MathF.Min(round, 1 - round) * seconds / FadeTime, 0, 1);
+    });
+
+    private static LifeMotion Drive(float period, Vector2[] places) => new(period, (round, ref pose) =>
+    {
+        float left = round * period * DriveSpeed;
+        for (int i = 1; i < places.Length; i++)
+        {
+            Vector2 leg = places[i] - places[i - 1];
+            float length = leg.Length();
+            if (left <= length)
+            {
+                pose.Way += places[i - 1] + leg * (left / length) - places[0];
+                pose.HeadsLeft = leg.X < 0;
+                return;
+            }
+            left -= length;
+        }
+        pose.Alpha = 0;
+    });
+
+    /// <summary>From 1 to 0 and back, softly.</summary>
+    private static float Wave(float round) => 0.5f + 0.5f * MathF.Cos(round * MathF.Tau);
+
+    private static Vector2 Point(string text) => new(MapPlaces.Number(text.Split(',')[0]), MapPlaces.Number(text.Split(',')[1]));
+}

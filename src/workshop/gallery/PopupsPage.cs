@@ -37,6 +37,8 @@ internal static class PopupsPage
         ("rewards", static () => PanelHelper.ShowReward([new(ItemType.Coin, 50), new(ItemType.Joker, 2), new(ItemType.UnlimitedLive, 60), new(ItemType.PoliceCar, 1)], Tell("claimed"))),
         ("lives", static () => PanelHelper.ShowPopupBuyLiveMainMenu(static _ => Tell("refilled")(), Tell("closed"))),
         ("tickets", static () => PanelHelper.ShowPopupBuyTicket(static _ => Tell("refilled")(), Tell("closed"))),
+        ("talk", static () => PanelHelper.ShowDialogue(7, LocationDialogue.ingame, true, Tell("heard"), Tell("closed"))),
+        ("lesson", ShowLesson),
         ("leave", static () => PanelHelper.ShowConfirmQuitLevel(TextID.Text_Content_Quit_Level, Tell("leave"), Tell("stay"), Tell("closed"))),
         ("start over", static () => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, Tell("restart"), Tell("stay"), Tell("closed"))),
     ];
@@ -67,6 +69,14 @@ internal static class PopupsPage
         PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Lives, TextID.Message_Buy_Lives, Tell("confirmed"), Tell("closed"));
 
     private static void ShowQuestion() => PanelHelper.ShowMiniGameQuit(Tell("left"), Tell("stayed"));
+
+    private static void ShowLesson()
+    {
+        Image chest = Easel.Image(_told.Transform.Parent!, "meta/chest-star", 460, 300, 150, 150);
+        chest.Object.Add<CommonButton>().Clicked += () => Tell("opened")();
+        chest.Object.Add<MarkingStepTutorial>(mark => (mark.TutorialStepID, mark.FlipHand) = (TutorialStepID.ButtonStarChest, true));
+        PanelHelper.ShowTutorial(TutorialStepID.ButtonStarChest, TextID.Tutorial_Star_Chest, () => Manager.Instance.CallOnUpdate(chest.Object.Destroy), true, 1);
+    }
 
     private static void ShowStack()
     {

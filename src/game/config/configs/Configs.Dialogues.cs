@@ -21,6 +21,15 @@ public sealed partial class Configs
     public static bool CheckLevelHasDialogue(int level, LocationDialogue location) =>
         !CheckDialogueWasShowed(level, location) && GetDialogueData(level, location) != null;
 
+    /// <summary>Notes that a talk was heard, or forgets it.</summary>
+    public static void SetDialogueShowed(int level, LocationDialogue location, bool isShowed)
+    {
+        if (isShowed)
+            LocalPrefs.SetInt(KeyOf(level, location), 1);
+        else
+            LocalPrefs.DeleteKey(KeyOf(level, location));
+    }
+
     public static string GetSentence(SentenceData sentence, LanguageType language) => sentence.Sentences.Get((int)language, "");
 
     private static string KeyOf(int level, LocationDialogue location) =>

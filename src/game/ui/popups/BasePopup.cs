@@ -24,6 +24,9 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
 
     protected PopupBehaviour Behaviour => _behaviour ??= Object.Get<PopupBehaviour>()!;
 
+    /// <summary>What Escape presses, on a popup without a close button.</summary>
+    protected BaseButton BackButton { set => Object.Get<KeyListener>()!.BackPress = value; }
+
     /// <summary>What Enter presses.</summary>
     protected BaseButton EnterButton { set => Object.Get<KeyListener>()!.EnterPress = value; }
 

@@ -16,6 +16,7 @@ internal static class PoolFactory
         [typeof(IPopupNotice)] = Recipe.Of<PopupNotice>("popup-notice"),
         [typeof(IWaiting)] = Recipe.Of<PopupWaiting>("popup-waiting"),
         [typeof(IPopupNull)] = Recipe.Of<PopupNull>("page-message"),
+        [typeof(IDialogue)] = Recipe.Of<DialogueManager>("dialogue-screen"),
         [typeof(IInputName)] = Recipe.Of<PopupInputUserName>("popup-name"),
         [typeof(IStartLevel)] = Recipe.Of<PopupStartLevel>("popup-start-level"),
         [typeof(ILevelMessage)] = Recipe.Of<PopupLevelMessage>("popup-level-message"),

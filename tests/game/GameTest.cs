@@ -1,3 +1,5 @@
+using Tesmer;
+
 namespace TootleTown.Tests.Game;
 
 /// <summary>A fresh stage for tests of the game.</summary>
@@ -9,6 +11,9 @@ public abstract class GameTest : StageTest
         for (int i = 0; i < frames; i++)
             Stage.Step(0.125f);
     }
+
+    /// <summary>Ends what the people of the town have to say, if they talk.</summary>
+    protected static void SkipTalk() => PanelHelper.ClosePopup<IDialogue>();
 
     /// <summary>Presses a key, and gives a second to what follows.</summary>
     protected static void Press(Key key)

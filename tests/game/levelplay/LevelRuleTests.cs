@@ -230,7 +230,10 @@ public sealed class LevelRuleTests : GameTest
         (GamePrefs.MaxLevel, GamePrefs.CurrentLevel) = (level, level);
         LevelScene.Build();
         for (int i = 0; i < 200 && !(Level.Playing && Board.Instance!.Interactable); i++)
+        {
+            SkipTalk();
             Pass(1);
+        }
         Assert.True(Level.Playing);
     }
 }

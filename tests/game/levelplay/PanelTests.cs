@@ -228,6 +228,7 @@ public sealed class PanelTests : GameTest
         for (int frames = 0; frames < 200 && !(Board.Instance!.Interactable && Game.CurrentCarType != CarType.None); frames++)
         {
             Pass(1);
+            SkipTalk();
             if (isHurried && frames == 1)
                 Click(new Vector3(0, -5.2f, 0));
         }

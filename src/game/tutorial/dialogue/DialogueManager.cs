@@ -86,6 +86,12 @@ public sealed partial class DialogueManager : BasePopup, IDialogue
         base.OpenPopup(onClose, canClose);
     }
 
+    public override void OnOpenPopup()
+    {
+        if (_lines.Count > 0)
+            Load();
+    }
+
     public override void OnCloseComplete()
     {
         // Who was told of the end may have begun the next talk.
@@ -117,7 +123,8 @@ public sealed partial class DialogueManager : BasePopup, IDialogue
         View["shade"].SetActive(activeShadow);
         ShowContent(true);
         ShowButtons(true);
-        Load();
+        if (IsOpen)
+            Load();
     }
 
     private void Load()
@@ -207,7 +214,7 @@ public sealed partial class DialogueManager : BasePopup, IDialogue
     private Callback? Reset()
     {
         _speech.StopAction();
-        (_isTyping, _speaker, _hideOnComplete) = (false, CharacterType.Non, true);
+        (_lines, _isTyping, _speaker, _hideOnComplete) = ([], false, CharacterType.Non, true);
         _left.Clear();
         _right.Clear();
         ShowMood(-1);

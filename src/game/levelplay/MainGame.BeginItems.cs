@@ -44,7 +44,7 @@ public sealed partial class MainGame
             return;
         }
         _isFirstCarShown = true;
-        _moveController!.SpawnCar(_queue.Cars[0], null);
+        _moveController!.SpawnCar(Cars.Next[0], null);
         DelayCall(NextItemTime, () => ShowAddMoves(() => ShowDoubleMana(callback)));
     }
 

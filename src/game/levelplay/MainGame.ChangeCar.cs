@@ -4,7 +4,7 @@ namespace Tesmer;
 public sealed partial class MainGame
 {
     /// <summary>Whether the car in hand could have another colour that stands on the board.</summary>
-    public bool CanChangeMoveCar => _moveCar.CarColor != EntityColor.None && Board.HasColorExclude(_moveCar.CarColor);
+    public bool CanChangeMoveCar => Cars.InHand.CarColor != EntityColor.None && Board.HasColorExclude(Cars.InHand.CarColor);
 
     /// <summary>Uses one of the player's exchanges; who has none can buy some.</summary>
     public void ClickChangeCar()
@@ -27,7 +27,7 @@ public sealed partial class MainGame
     /// <summary>Answers whether there was another colour to give.</summary>
     public bool ChangeMoveCar()
     {
-        EntityColor color = _moveCar.CarColor;
+        EntityColor color = Cars.InHand.CarColor;
         EntityColor other = color == EntityColor.None ? color : Board.GetRandomColorExclude(color);
         if (other == EntityColor.None || other == color)
             return false;

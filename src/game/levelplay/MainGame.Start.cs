@@ -14,7 +14,6 @@ public sealed partial class MainGame
     private DeployController? _deployController;
     private IdleController? _idleController;
     private IPopup? _startPopup;
-    private MoveCarQueue _queue = null!;
     private LevelData _levelData = null!;
     private int _variant;
     private bool _isMusicLow;
@@ -54,8 +53,7 @@ public sealed partial class MainGame
         _variant = GetVariant(levelData);
         Board.Load(levelData, _variant, () => GameController.OnStartLevel(ShowStartLevel));
         MoveCarData[] lessonCars = [.. LessonCars.Read(levelData.Tutorial).Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial))];
-        _queue = new MoveCarQueue(Board);
-        _queue.Init(lessonCars, MoveCarData.None);
+        Cars.Init(lessonCars);
         BuildPanels(screen.View);
         SetInteractable(false);
 
@@ -93,7 +91,7 @@ public sealed partial class MainGame
             part.SetActive(LevelType.HasStar());
         // In the first lesson nothing shall lead the eye away from what is said.
         bool isFirstLesson = LevelType == LevelType.Saga && Level == 1 && TargetType != TargetType.None && _levelData.Tutorial.Length > 0;
-        _moveController.Construct(view, Effects, isFirstLesson ? MoveCarData.None : _queue.Cars[0], _levelData.MoveCount);
+        _moveController.Construct(view, Effects, isFirstLesson ? MoveCarData.None : Cars.Next[0], _levelData.MoveCount);
         _settingsButton = view.Button("settings button", OpenSettings);
         _settingsButton.Object.Add<ButtonSettingIngame>();
         BuildGarage(view);
@@ -130,7 +128,7 @@ public sealed partial class MainGame
 
     /// <summary>The first levels teach: their music steps back until the cars of the lesson are gone.</summary>
     private bool IsDecreaseBGMWhenPlayTutorial() =>
-        LevelType == LevelType.Saga && Level is 1 or 2 or 4 && _queue.Cars[0].SourceType == MoveCarSourceType.Tutorial && RemoteConfig.DecreaseBGMWhenPlayTutorial;
+        LevelType == LevelType.Saga && Level is 1 or 2 or 4 && Cars.Next[0].SourceType == MoveCarSourceType.Tutorial && RemoteConfig.DecreaseBGMWhenPlayTutorial;
 
     private void CheckTutorialFinished()
     {

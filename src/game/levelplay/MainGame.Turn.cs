@@ -6,14 +6,13 @@ public sealed partial class MainGame
     private const float NoMovesDelay = 0.5f;
     private const float FlightTime = 1;
 
-    private MoveCarData _moveCar = MoveCarData.None;
     private bool _isDeployed;
     private bool _isDeployedCar;
     private BoosterButton? _deployedBooster;
     private int _carsLastTurn;
 
     /// <summary>The car that a press on a launch pad sends now.</summary>
-    public CarType CurrentCarType => _selectedBooster?.SpecialCarType.ToCarType() ?? _moveCar.CarType;
+    public CarType CurrentCarType => _selectedBooster?.SpecialCarType.ToCarType() ?? Cars.InHand.CarType;
 
     /// <summary>Not when the player sent a booster.</summary>
     public bool DeployedFromMoves => _deployedBooster == null;
@@ -33,27 +32,12 @@ public sealed partial class MainGame
         }
     }
 
-    /// <summary>The special car that a group left behind last.</summary>
-    public SpecialCarType MergedCar { get; set; } = SpecialCarType.None;
+    public EntityColor GetRandomColor() => Cars.GetRandomColor();
 
-    public EntityColor GetRandomColor()
-    {
-        EntityColor color = Board.GetRandomColor();
-        if (color == EntityColor.None && _moveController != null)
-            color = _moveController.MoveCar.CarColor;
-        return color == EntityColor.None ? Board.LastRemovedColor : color;
-    }
-
-    /// <summary>What was in the hand goes back into the queue.</summary>
     public void OnSpecialCarMerged(SpecialCarType specialCarType)
     {
-        MergedCar = specialCarType;
-        if (_moveController == null)
-            return;
-        if (!_moveController.MoveCar.IsNone)
-            _queue.Push(_moveController.MoveCar);
-        _moveCar = new MoveCarData(specialCarType.ToCarType(), MoveCarSourceType.Merged);
-        _moveController.OnSpecialCarMerged(_moveCar);
+        Cars.Merge(specialCarType);
+        _moveController?.OnSpecialCarMerged(specialCarType);
     }
 
     public bool OnCellPressed(int row, int column) => _deployController?.OnTouchPressed(row, column) == true;
@@ -89,9 +73,8 @@ public sealed partial class MainGame
                 CarFlight.Start(Effects, car, _deployedBooster.Transform.Position, cell.Position, Arrive);
                 return;
             }
-            MoveCarData sent = _moveCar;
-            _moveCar = MoveCarData.None;
-            _moveController!.Deploy(cell.Position, () =>
+            MoveCarData sent = Cars.Send();
+            _moveController!.Deploy(sent.CarType, cell.Position, () =>
             {
                 RemainingMoves--;
                 CountSent(sent);
@@ -116,19 +99,20 @@ public sealed partial class MainGame
 
     private void OnNewMove()
     {
-        if (Garage is { CanSpawn: true } && !_moveController!.MoveCar.IsSpecialCar)
+        switch (Cars.ChooseSource(Garage is { CanSpawn: true }))
         {
-            TakeFromGarage(OnShowCarFinished);
-            return;
+            case MoveCarSourceType.Garage:
+                TakeFromGarage(OnShowCarFinished);
+                break;
+            case MoveCarSourceType.Merged:
+                _moveController!.ShowSpecial(Cars.InHand.SpecialCarType);
+                OnShowCarFinished();
+                break;
+            default:
+                MoveCarData car = Cars.Pop();
+                DelayCall(_isDeployedCar ? MainGameConfig.Instance.CarSpawnDelayTime : 0, () => ShowCar(car, OnShowCarFinished));
+                break;
         }
-        if (_moveController!.HasMergedSpecialCar)
-        {
-            _moveController.ActiveMergedSpecialCar();
-            OnShowCarFinished();
-            return;
-        }
-        MoveCarData car = _queue.Pop(_moveCar);
-        DelayCall(_isDeployedCar ? MainGameConfig.Instance.CarSpawnDelayTime : 0, () => ShowCar(car, OnShowCarFinished));
     }
 
     private void TakeFromGarage(Callback callback) => Garage!.SpawnSpecialCar(_moveController!.CarStartPosition, type =>
@@ -138,7 +122,7 @@ public sealed partial class MainGame
     {
         if (car.SourceType != MoveCarSourceType.Tutorial)
             CheckTutorialFinished();
-        _moveCar = car;
+        Cars.Take(car);
         if (!_isFirstCarShown)
         {
             _moveController!.SpawnCar(car, callback);
@@ -181,7 +165,7 @@ public sealed partial class MainGame
     private void OnBoosterFinished()
     {
         UpdateCars();
-        if (Garage is { CanSpawn: true } && !_moveCar.IsSpecialCar)
+        if (Garage is { CanSpawn: true } && !Cars.InHand.IsSpecialCar)
             TakeFromGarage(OnActive);
         else
             OnActive();
@@ -190,9 +174,9 @@ public sealed partial class MainGame
     /// <summary>Cars whose colour has left the board are exchanged.</summary>
     private void UpdateCars()
     {
-        _queue.Update(_moveCar);
-        if (_moveCar.CarColor != EntityColor.None && !Board.HasColor(_moveCar.CarColor) && Board.HasColor())
-            ShowCar(_queue.Pop(_moveCar), null);
+        Cars.Update();
+        if (Cars.IsOutdated)
+            ShowCar(Cars.Pop(), null);
     }
 
     private void OnCarRemoved(Car car, CarRemovedType removedType)

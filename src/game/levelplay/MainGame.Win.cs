@@ -10,7 +10,6 @@ public sealed partial class MainGame
     private const float AfterRating = 0.2f;
 
     private bool _isWinAttempted;
-    private bool _isWon;
     private bool _isWinSettled;
     private bool _isPiggyFed;
 
@@ -32,11 +31,8 @@ public sealed partial class MainGame
             NoteWin();
         if (WaitForPopups(OnWin) || _isEnded)
             return;
-        (_isEnded, _isWon, Playing) = (true, true, false);
-        if (Board.TargetController.CollectTargetCount == 0)
-            DelayCall(CompleteDelay, OnLevelComplete);
-        else
-            Board.TargetController.CollectTargetFinished = () => DelayCall(CompleteDelay, OnLevelComplete);
+        (_isEnded, Playing) = (true, false);
+        StartRoutine(Celebrate());
     }
 
     /// <summary>What a win brings, even when nobody waits for its celebration.</summary>
@@ -60,36 +56,6 @@ public sealed partial class MainGame
         Tesmer.SavedGame.GameDataManager.SaveSoon();
     }
 
-    private void OnLevelComplete()
-    {
-        PanelHelper.ClosePopup<ISettingInGame>();
-        Stage.Sound.Music.FadeTo(0);
-        PanelHelper.ShowLevelComplete(_levelData.TargetType, PayMoves);
-    }
-
-    private void PayMoves()
-    {
-        if (RemainingMoves < 1)
-            OnWinEnded();
-        else
-            _bonusPoliceCars = BonusScoreController.SpawnPoliceCars(
-                _moveController!, () => _bonusScores = BonusScores.Pay(_moveController!, OnWinEnded));
-    }
-
-    private void OnWinEnded()
-    {
-        SettleWin();
-        if (LevelType != LevelType.Saga || Level != 1 || _levelData.TargetType == TargetType.None)
-        {
-            ShowWin();
-            return;
-        }
-        IPopup? praise = PanelHelper.ShowDialogue(
-            TextManager.GetText(TextID.TutorialB_Congratulation), CharacterType.policer, 1, true, null, ShowWin);
-        if (praise != null)
-            DelayCall(CongratulationTime, () => praise.ClosePopup(playAnimation: true));
-    }
-
     /// <summary>Stores what the win is worth in the end; moves that were not paid for yet count as paid. Also called when the player leaves.</summary>
     private void SettleWin()
     {
@@ -100,53 +66,78 @@ public sealed partial class MainGame
         Tesmer.SavedGame.GameDataManager.SaveLocal();
     }
 
-    private void ShowWin()
+    private IEnumerator<Wait?> Celebrate()
     {
+        if (Board.TargetController.CollectTargetCount > 0)
+            yield return For(done => Board.TargetController.CollectTargetFinished = done);
+        yield return For(done => DelayCall(CompleteDelay, done));
+        PanelHelper.ClosePopup<ISettingInGame>();
+        Stage.Sound.Music.FadeTo(0);
+        yield return For(done => PanelHelper.ShowLevelComplete(_levelData.TargetType, done));
+        if (RemainingMoves > 0)
+        {
+            yield return For(done => _bonusPoliceCars = BonusScoreController.SpawnPoliceCars(_moveController!, done));
+            yield return For(done => _bonusScores = BonusScores.Pay(_moveController!, done));
+        }
+        SettleWin();
+        if (LevelType == LevelType.Saga && Level == 1 && _levelData.TargetType != TargetType.None)
+            yield return For(Praise);
+
         MainGameConfig config = MainGameConfig.Instance;
         Board.Hide(config.WinHideUIDuration);
         _screen!.Hide(config.WinHideUIDuration, () => Board.Object.SetActive(false));
-        DelayCall(config.WinDelayTime, () =>
+        yield return For(done => DelayCall(config.WinDelayTime, done));
+        if (GameController.MiniGame)
         {
-            if (GameController.MiniGame)
-                PanelHelper.ShowMiniGameRewards([.. Configs.GetRandomMiniGameRewards()], MainMenu.Load);
-            else
-                ShowWinPopup();
-        });
+            yield return For(done => PanelHelper.ShowMiniGameRewards([.. Configs.GetRandomMiniGameRewards()], done));
+            MainMenu.Load();
+            yield break;
+        }
+        yield return For(ShowWinPopup);
+        if (_isPiggyFed)
+            yield return For(done => PanelHelper.ShowCollectPiggyCoin(GamePrefs.PiggyCoins - Configs.AddPiggyCoin, Configs.AddPiggyCoin, done));
+        if (IsRatingDue())
+        {
+            yield return For(done => PanelHelper.OpenPopup<IRating>(done));
+            yield return For(done => DelayCall(AfterRating, done));
+        }
+        else if (IsInterstitialDue())
+        {
+            yield return For(AdsManager.ShowInterstitial);
+        }
+        GoOn();
     }
 
-    private void ShowWinPopup()
+    /// <summary>The first win of all is worth a word.</summary>
+    private void Praise(Callback callback)
+    {
+        IPopup? praise = PanelHelper.ShowDialogue(
+            TextManager.GetText(TextID.TutorialB_Congratulation), CharacterType.policer, 1, true, null, callback);
+        if (praise != null)
+            DelayCall(CongratulationTime, () => praise.ClosePopup(playAnimation: true));
+    }
+
+    /// <summary>Calls back when the player wants to play the next level, or has closed the popup.</summary>
+    private void ShowWinPopup(Callback callback)
     {
         bool isSaga = LevelType == LevelType.Saga;
         IPopup? popup = PanelHelper.ShowWinLevel(
-            _levelData.TargetType, Stars, Scores, WinPoints, HardLevel, isSaga, isSaga, () => Leave(Level + 1), () => Leave(MainMenu.NoLevel));
+            _levelData.TargetType, Stars, Scores, WinPoints, HardLevel, isSaga, isSaga, () => Choose(Level + 1), () => Choose(MainMenu.NoLevel));
         if (GamePrefs.MaxLevel < Unlocks.UnlockSaga)
             popup?.DisableButtonClose();
-    }
 
-    /// <param name="nextLevel">The level that the player wants to play now; none when they only closed the popup.</param>
-    private void Leave(int nextLevel)
-    {
-        bool goesOn = nextLevel != MainMenu.NoLevel;
-        if (LevelType.IsChallenge())
-            MainMenu.ChallengeNewLevel = goesOn;
-        else if (LevelType == LevelType.BrainOut)
-            MainMenu.NewBrainOutLevel = goesOn;
-        else
-            (MainMenu.NextLevel, MainMenu.NewLevel) = (nextLevel, UnlockNewLevel);
-        if (_isPiggyFed)
-            PanelHelper.ShowCollectPiggyCoin(GamePrefs.PiggyCoins - Configs.AddPiggyCoin, Configs.AddPiggyCoin, AskForRating);
-        else
-            AskForRating();
-    }
-
-    private void AskForRating()
-    {
-        if (IsRatingDue())
-            PanelHelper.OpenPopup<IRating>(() => DelayCall(AfterRating, OnNext));
-        else if (IsInterstitialDue())
-            AdsManager.ShowInterstitial(OnNext);
-        else
-            OnNext();
+        // The menu shows what follows from it.
+        void Choose(int nextLevel)
+        {
+            bool goesOn = nextLevel != MainMenu.NoLevel;
+            if (LevelType.IsChallenge())
+                MainMenu.ChallengeNewLevel = goesOn;
+            else if (LevelType == LevelType.BrainOut)
+                MainMenu.NewBrainOutLevel = goesOn;
+            else
+                (MainMenu.NextLevel, MainMenu.NewLevel) = (nextLevel, UnlockNewLevel);
+            callback();
+        }
     }
 
     /// <summary>When the level of the first question is reached, and every so many levels later.</summary>
@@ -172,7 +163,7 @@ public sealed partial class MainGame
     }
 
     /// <summary>The first levels follow one another without the map.</summary>
-    private void OnNext()
+    private void GoOn()
     {
         if (GamePrefs.MaxLevel >= Unlocks.UnlockSaga)
         {

@@ -13,6 +13,9 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
 
     public Board Board { get; private set; } = null!;
 
+    /// <summary>What the player has in hand, and will have.</summary>
+    public MoveCars Cars { get; private set; } = null!;
+
     public EffectHelper Effects { get; private set; } = null!;
 
     /// <summary>The rules of the level's mode.</summary>
@@ -34,7 +37,7 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
 
     public void SetBoard(Board board, TargetController targetController)
     {
-        Board = board;
+        (Board, Cars) = (board, new MoveCars(board));
         board.Construct(this, targetController);
     }
 

@@ -72,7 +72,7 @@ internal sealed class BonusScoreController
             // The last one to leave may be the first to arrive.
             if (--_flying > 0)
                 return;
-            _moves.HideBonusCar();
+            _moves.Empty();
             _loop = Game.PlayAction(DelayCallFuncLoop.Create(MainGameConfig.Instance.BonusScoreMoveDelayTime, _cars.Length, Drive));
         });
     }

@@ -90,7 +90,7 @@ internal sealed class BonusScores
     {
         SoundManager.StopSound("BonusScoreBackground");
         _moves.SetCounting(false);
-        _moves.HideBonusCar();
+        _moves.Empty();
     }
 
     /// <summary>Both the end of the countdown and a tap lead here; the first one counts.</summary>

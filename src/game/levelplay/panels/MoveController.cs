@@ -50,9 +50,6 @@ public sealed class MoveController : Component, IShowMoves
     private float _counting = -1;
     private int _shownMoves;
 
-    /// <summary>The car on the card; none while it is on its way to the board.</summary>
-    public MoveCarData MoveCar { get; private set; } = MoveCarData.None;
-
     public int Moves { get; private set; }
 
     /// <summary>Where the car waits, in the world.</summary>
@@ -63,9 +60,6 @@ public sealed class MoveController : Component, IShowMoves
 
     /// <summary>Where the number of moves stands, in the world.</summary>
     public Vector3 MoveTextPosition => _number.Transform.Position;
-
-    /// <summary>Whether a special car that a group left behind waits for the next move.</summary>
-    public bool HasMergedSpecialCar { get; private set; }
 
     /// <param name="first">The car that will come first gives the empty card its colour.</param>
     public void Construct(LayoutView view, EffectHelper effects, MoveCarData first, int moves)
@@ -85,7 +79,7 @@ public sealed class MoveController : Component, IShowMoves
     /// <summary>A car rolls onto the card.</summary>
     public void SpawnCar(MoveCarData car, Callback? callback)
     {
-        Show(car);
+        Show(car.CarType);
         EffectFactory.Instance.EffectSpawnCars.Create(_field.Transform).Transform.MoveToFirst();
         UIRect place = _car.Rect;
         place.SetAnchoredPositionX(_rest + SlideStart);
@@ -94,7 +88,7 @@ public sealed class MoveController : Component, IShowMoves
             Slide(_rest + SlideBeyond, _rest, SettleTime, Easers.SineInOut),
             callback));
         if (car.IsSpecialCar)
-            ShowSpecial();
+            ShowSpecial(car.SpecialCarType);
         else
             _car.Object.PlayAction(Sequence.Create(Delay.Create(SlideTime), Squash(1, 1, BrakeWidth, BrakeHeight), Squash(BrakeWidth, BrakeHeight, 1, 1)));
 
@@ -108,18 +102,19 @@ public sealed class MoveController : Component, IShowMoves
     }
 
     /// <summary>A special car has flown here from the board. The next move sends it.</summary>
-    public void OnSpecialCarMerged(MoveCarData car)
+    public void OnSpecialCarMerged(SpecialCarType car)
     {
-        Show(car);
-        HasMergedSpecialCar = true;
+        Show(car.ToCarType());
         Entity.PlayHighlight(_car.Object);
     }
 
-    /// <summary>The move of the special car that waited has begun.</summary>
-    public void ActiveMergedSpecialCar()
+    /// <summary>The special car on the card is the next to be sent: it can't stand still, and shines.</summary>
+    public void ShowSpecial(SpecialCarType car)
     {
-        HasMergedSpecialCar = false;
-        ShowSpecial();
+        _rays.SetActive(true);
+        _sparkle = EffectFactory.Instance.GetSpawn(car)?.Create(_car.Transform);
+        _car.Object.PlayAction(Scale.Create(_car.Object, PingPongFloatController.CreateLoop(1, PulseScale, PulseSpeed)));
+        _effects.Create(EffectFactory.Instance.HighlightSpecialCar, CarPosition);
     }
 
     /// <summary>Fewer moves are shown at once, more are counted up.</summary>
@@ -134,22 +129,23 @@ public sealed class MoveController : Component, IShowMoves
     /// <summary>A move is paid for: a car pops up and stays until the next one.</summary>
     public void ShowBonusCar(CarType car)
     {
-        Show(new MoveCarData(car));
+        Show(car);
         _car.Object.PlayAction(Scale.Create(_car.Object, BonusStartScale, BonusEndScale, BonusTime, Easers.BackOut));
     }
 
     /// <summary>The police cars of a win come from here.</summary>
     public void ShowPoliceCar()
     {
-        Show(new MoveCarData(CarType.PoliceCar));
-        ShowSpecial();
+        Show(CarType.PoliceCar);
+        ShowSpecial(SpecialCarType.PoliceCar);
     }
 
     /// <summary>The card is empty again.</summary>
-    public void HideBonusCar()
+    public void Empty()
     {
-        MoveCar = MoveCarData.None;
-        HideCar();
+        _car.Object.SetActive(false);
+        _rays.SetActive(false);
+        ShowField(CarType.None);
     }
 
     /// <summary>Lets the number swell again and again, as long as moves are paid for.</summary>
@@ -164,12 +160,9 @@ public sealed class MoveController : Component, IShowMoves
     }
 
     /// <summary>The car flies from the card to a place on the board.</summary>
-    public void Deploy(Vector3 end, Callback callback)
+    public void Deploy(CarType car, Vector3 end, Callback callback)
     {
-        CarType car = MoveCar.CarType;
-        // A special car that came while a booster drove was never called up: it doesn't wait any more, either.
-        (MoveCar, HasMergedSpecialCar) = (MoveCarData.None, false);
-        HideCar();
+        Empty();
         _field.Object.PlayAction(Fade.Create(_field.Object, LerpFloatController.Create(0, 1, EmptyTime), RendererType.Image));
         CarFlight.Start(_effects, car, CarPosition, end, callback);
     }
@@ -195,36 +188,18 @@ public sealed class MoveController : Component, IShowMoves
             _counting = -1;
     }
 
-    private void Show(MoveCarData car)
+    private void Show(CarType car)
     {
-        MoveCar = car;
-        HasMergedSpecialCar = false;
         _sparkle.OrNone()?.Destroy();
         _car.Object.StopAllActions();
         _car.Transform.ResetScale();
         _car.Rect.SetAnchoredPositionX(_rest);
         _field.Object.StopAllActions();
         _field.Color = Color.White;
-        _car.Sprite = EntityFactory.Instance.GetCars(car.CarType).Second;
+        _car.Sprite = EntityFactory.Instance.GetCars(car).Second;
         _car.Object.SetActive(true);
         _rays.SetActive(false);
-        ShowField(car.CarType);
-    }
-
-    private void HideCar()
-    {
-        _car.Object.SetActive(false);
-        _rays.SetActive(false);
-        ShowField(CarType.None);
-    }
-
-    /// <summary>A special car can't stand still, and shines.</summary>
-    private void ShowSpecial()
-    {
-        _rays.SetActive(true);
-        _sparkle = EffectFactory.Instance.GetSpawn(MoveCar.SpecialCarType)?.Create(_car.Transform);
-        _car.Object.PlayAction(Scale.Create(_car.Object, PingPongFloatController.CreateLoop(1, PulseScale, PulseSpeed)));
-        _effects.Create(EffectFactory.Instance.HighlightSpecialCar, CarPosition);
+        ShowField(car);
     }
 
     private void ShowField(CarType car) => _field.Sprite = Stage.Pictures.Get(_fields[1 + (int)(car switch

@@ -68,8 +68,7 @@ public sealed class ScriptedLevel
     /// <summary>The car that the player would be given now.</summary>
     public CarType TakeNextCar()
     {
-        SpecialCarType special = _game.MergedCar;
-        _game.MergedCar = SpecialCarType.None;
+        SpecialCarType special = _game.Cars.Send().SpecialCarType;
         if (special == SpecialCarType.None && _garage != null && _mana >= _garageMana)
         {
             _mana -= _garageMana;

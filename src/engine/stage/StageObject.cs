@@ -7,6 +7,7 @@ public sealed class StageObject
 
     private readonly List<Component> _components = [];
     private bool _activeSelf = true;
+    private bool _wakesEarly;
 
     /// <summary>Makes an empty object below a parent, or at the root of the active scene.</summary>
     public StageObject(string name, Transform? parent = null) : this(name, parent, parent == null ? Stage.Scenes.Active : null)
@@ -66,6 +67,13 @@ public sealed class StageObject
         if (_activeSelf == active || Gone)
             return;
         _activeSelf = active;
+        RefreshActivity();
+    }
+
+    /// <summary>Wakes an object without a parent while its scene is still being built: for what the others need then.</summary>
+    public void WakeEarly()
+    {
+        _wakesEarly = true;
         RefreshActivity();
     }
 
@@ -185,7 +193,7 @@ public sealed class StageObject
     /// <summary>Brings the tree in line with its switches: first every new component is created, then they are enabled.</summary>
     internal void RefreshActivity()
     {
-        bool parentActive = Transform.Parent?.Object.ActiveInTree ?? RootScene is { Awake: true };
+        bool parentActive = Transform.Parent?.Object.ActiveInTree ?? (_wakesEarly || RootScene is { Awake: true });
         if (!SpreadActivity(parentActive))
             return;
         if (ActiveInTree)

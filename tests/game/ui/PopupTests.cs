@@ -42,6 +42,20 @@ public sealed class PopupTests : PopupTest
     }
 
     [Fact]
+    public void APopupOpensWhileItsSceneIsBeingBuilt()
+    {
+        Stage.Scenes.Register("busy", () =>
+        {
+            new StageObject("camera").Add<Camera>();
+            Say("early");
+        });
+        Stage.Scenes.Load("busy");
+        Pass(9);
+        Press(Key.Return);
+        Assert.Equal(["early ok"], Heard);
+    }
+
+    [Fact]
     public void KeysReachOnlyThePopupOnTop()
     {
         Ask("below");

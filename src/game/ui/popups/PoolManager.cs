@@ -14,7 +14,7 @@ public sealed class PoolManager : Component
     private readonly List<StageObject> _inSceneObjects = [];
 
     /// <summary>The one of the current scene.</summary>
-    public static PoolManager Instance => _instance.OrNone() ?? (_instance = new StageObject("popups").Add<PoolManager>(AddCanvas));
+    public static PoolManager Instance => _instance.OrNone() ?? (_instance = Create());
 
     /// <summary>Whether the player sees any popup now.</summary>
     public bool IsAnyOpen
@@ -59,6 +59,14 @@ public sealed class PoolManager : Component
     {
         Layout.Get("popup-message").Preload();
         LoadPopupDeco.Preload();
+    }
+
+    /// <summary>Popups may be opened while their scene is still being built.</summary>
+    private static PoolManager Create()
+    {
+        var root = new StageObject("popups");
+        root.WakeEarly();
+        return root.Add<PoolManager>(AddCanvas);
     }
 
     private static void AddCanvas(PoolManager manager) => manager.Object.Add<Canvas>(canvas =>

@@ -12,6 +12,10 @@ public sealed class PlayerFolder
     private const string CopyMark = ".copy";
     private const string DamagedMark = ".damaged";
 
+    /// <summary>Milliseconds for which a record may be out of reach: of a virus scanner, a backup or a slow disk.</summary>
+    private const int Patience = 1500;
+    private const int Pause = 50;
+
     private readonly string _root;
     private readonly bool _passing;
     private Task<bool> _writing = Task.FromResult(true);
@@ -22,6 +26,12 @@ public sealed class PlayerFolder
         _passing = path == null;
         _root = Path.GetFullPath(path ?? Path.Combine(Path.GetTempPath(), "stage-" + Guid.NewGuid().ToString("N")));
     }
+
+    /// <summary>
+    /// A record that is there and can't be read; none as a rule. From then on nothing is written: who doesn't know the old state must not
+    /// replace it.
+    /// </summary>
+    public string? OutOfReach { get; private set; }
 
     /// <summary>Where to keep what can be made again at any time. Folders that pass share the place of what the build makes.</summary>
     internal string Cache => _passing ? Assets.Baked : Path.Combine(_root, "cache");
@@ -39,11 +49,30 @@ public sealed class PlayerFolder
 
     public bool Exists(string name) => File.Exists(PathOf(name));
 
+    /// <summary>What a record holds; none when it is missing.</summary>
+    /// <param name="read">Answers none when the content is damaged.</param>
+    /// <remarks>A damaged file is set aside, and the state before it counts. One that can't be read stays: see <see cref="OutOfReach"/>.</remarks>
+    public T? Load<T>(string name, Func<byte[], T?> read) where T : class
+    {
+        foreach (string path in (string[])[PathOf(name), PathOf(name) + CopyMark])
+        {
+            if (ReadPatiently(path) is { } content)
+            {
+                if (read(content) is { } data)
+                    return data;
+                Stage.Log.Warn($"'{Path.GetFileName(path)}' is damaged: it is now '{SetAside(name)}'");
+            }
+            if (OutOfReach != null)
+                return null;
+        }
+        return null;
+    }
+
     /// <summary>The content of a file; none when it is missing or can't be read.</summary>
     public byte[]? Read(string name) => ReadPath(PathOf(name));
 
     /// <summary>The state that a file had before the last time it was written.</summary>
-    public byte[]? ReadCopy(string name) => ReadPath(PathOf(name) + CopyMark);
+    internal byte[]? ReadCopy(string name) => ReadPath(PathOf(name) + CopyMark);
 
     /// <summary>Replaces a file, or makes it and the folders above it.</summary>
     /// <returns>False when any step failed: the old state is then untouched.</returns>
@@ -65,7 +94,7 @@ public sealed class PlayerFolder
     /// <summary>Gives a damaged file another name, so that it can be looked at later and a new one takes its place.</summary>
     /// <remarks>When the file is gone already, this is done with the copy.</remarks>
     /// <returns>The new name; none when that failed.</returns>
-    public string? SetAside(string name)
+    internal string? SetAside(string name)
     {
         string path = PathOf(name);
         string damaged = File.Exists(path) ? path : path + CopyMark;
@@ -111,6 +140,8 @@ public sealed class PlayerFolder
 
     private bool WriteNow(string path, ReadOnlySpan<byte> content)
     {
+        if (OutOfReach != null)
+            return false;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -137,6 +168,29 @@ public sealed class PlayerFolder
     {
         string path = PathOf(folder);
         return Directory.Exists(path) ? list(path).Select(found => Path.GetFileName(found)).Order(StringComparer.Ordinal) : [];
+    }
+
+    private byte[]? ReadPatiently(string path)
+    {
+        for (long start = Environment.TickCount64; ; Thread.Sleep(Pause))
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
+            {
+                return null;
+            }
+            catch (Exception error) when (IsOfDisk(error))
+            {
+                if (Environment.TickCount64 - start < Patience)
+                    continue;
+                OutOfReach = path;
+                Stage.Log.Warn($"nothing is saved: {error.Message}");
+                return null;
+            }
+        }
     }
 
     private static byte[]? ReadPath(string path)

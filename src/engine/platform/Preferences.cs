@@ -22,7 +22,7 @@ public sealed class Preferences
     private static readonly (string Plain, string Escaped)[] _escapes = [("\\", "\\\\"), ("\t", "\\t"), ("\n", "\\n"), ("\r", "\\r")];
 
     private readonly PlayerFolder _folder;
-    private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
+    private readonly SortedDictionary<string, string> _values;
     private Task<bool>? _saving;
     private bool _changed;
     private long _due;
@@ -30,11 +30,7 @@ public sealed class Preferences
     internal Preferences(PlayerFolder folder)
     {
         _folder = folder;
-        if (Read(folder.Read(FileName)))
-            return;
-        if (folder.Exists(FileName))
-            Stage.Log.Warn($"the preferences are damaged: they are now '{folder.SetAside(FileName)}', and the state before them counts");
-        Read(folder.ReadCopy(FileName));
+        _values = folder.Load(FileName, Read) ?? new SortedDictionary<string, string>(StringComparer.Ordinal);
     }
 
     public bool Has(string key) => _values.ContainsKey(key);
@@ -122,16 +118,17 @@ public sealed class Preferences
         return Encoding.UTF8.GetBytes(text.Append(LastLine).Append('\n').ToString());
     }
 
-    /// <summary>Takes the values over; none, and false, when there is no file or it is not whole.</summary>
-    private bool Read(byte[]? content)
+    /// <summary>The values; none when the file is not whole.</summary>
+    private static SortedDictionary<string, string>? Read(byte[] content)
     {
-        string[] lines = Encoding.UTF8.GetString(content ?? []).ReplaceLineEndings("\n").TrimEnd('\n').Split('\n');
+        string[] lines = Encoding.UTF8.GetString(content).ReplaceLineEndings("\n").TrimEnd('\n').Split('\n');
         string[][] pairs = Array.ConvertAll(lines[..^1], line => line.Split('\t'));
         if (lines[^1] != LastLine || !Array.TrueForAll(pairs, pair => pair.Length == 2))
-            return false;
+            return null;
+        var values = new SortedDictionary<string, string>(StringComparer.Ordinal);
         foreach (string[] pair in pairs)
-            _values[Unescape(pair[0])] = Unescape(pair[1]);
-        return true;
+            values[Unescape(pair[0])] = Unescape(pair[1]);
+        return values;
     }
 
     private static string Escape(string text)

@@ -18,6 +18,9 @@ public sealed unsafe class GameWindow
     /// <summary>Milliseconds. Events end the wait at once, but those from other threads don't on every system.</summary>
     private const int PausedWait = 250;
 
+    /// <summary>The event that brings the window forward.</summary>
+    private const uint Called = (uint)SDL_EventType.SDL_EVENT_USER;
+
     private static GameWindow? _open;
 
     private readonly SDL_Window* _window;
@@ -56,11 +59,24 @@ public sealed unsafe class GameWindow
     /// <returns>The exit code of the program.</returns>
     public static int Run(string title, string? icon, string? playerFolder, Action build)
     {
+        bool answered = false;
+        using FolderClaim? claim = playerFolder == null ? null : FolderClaim.Take(playerFolder, () => Push(Called), out answered);
+        if (playerFolder == null || claim != null)
+            return Open(title, icon, playerFolder, build);
+        if (!answered)
+            Tell(title, $"{title} is open already. Close it first: two of them would overwrite each other's progress.");
+        return answered ? 0 : 1;
+    }
+
+    private static int Open(string title, string? icon, string? playerFolder, Action build)
+    {
         // Touches are taken as touches: they must not come a second time as a mouse, nor the other way round.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         // Fields show themselves what an input method is composing.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        // Windows lets no program come forward by itself.
+        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1"u8);
         SDL_SetAppMetadata(title, null, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
@@ -81,6 +97,8 @@ public sealed unsafe class GameWindow
         {
             Stage.Guard(build);
             _open.Play();
+            if (Stage.PlayerFolder.OutOfReach is { } record)
+                Tell(title, $"Your progress can't be read now, so that nothing new could be saved. Another program may be using it, or you may lack the right to read it:\n{record}");
         }
         finally
         {
@@ -96,7 +114,7 @@ public sealed unsafe class GameWindow
     private void Play()
     {
         SDL_AddEventWatch(&DrawWhileResized, 0);
-        while (!_closing && !Stage.QuitAsked)
+        while (!_closing && !Stage.QuitAsked && Stage.PlayerFolder.OutOfReach == null)
         {
             SDL_Event happened;
             while (SDL_PollEvent(&happened))
@@ -113,8 +131,27 @@ public sealed unsafe class GameWindow
     private static void AskToClose(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
-        SDL_PushEvent(&quit);
+        Push((uint)SDL_EventType.SDL_EVENT_QUIT);
+    }
+
+    /// <summary>Any thread may ask for an event.</summary>
+    private static void Push(uint type)
+    {
+        var asked = new SDL_Event { type = type };
+        SDL_PushEvent(&asked);
+    }
+
+    private static void Tell(string title, string message)
+    {
+        Console.Error.WriteLine(message);
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+    }
+
+    private void ComeForward()
+    {
+        if ((SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
+            SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
     }
 
     private void Frame(float seconds)
@@ -167,6 +204,9 @@ public sealed unsafe class GameWindow
         {
             case SDL_EventType.SDL_EVENT_QUIT:
                 _closing = true;
+                break;
+            case (SDL_EventType)Called:
+                ComeForward();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:

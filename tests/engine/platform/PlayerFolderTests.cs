@@ -95,6 +95,39 @@ public sealed class PlayerFolderTests : IDisposable
         Assert.Equal(("3", "2"), (Text(_folder.Read("game")), Text(_folder.ReadCopy("game"))));
     }
 
+    /// <summary>A file that another program holds for a moment, and one that it never lets go.</summary>
+    [Theory]
+    [InlineData(300, true)]
+    [InlineData(60_000, false)]
+    public void ARecordOutOfReachIsNeverReplaced(int milliseconds, bool comes)
+    {
+        _folder.Write("game", "old"u8);
+        FileStream other = File.Open(Path.Combine(_root, "game"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using var let = new Timer(_ => other.Dispose(), null, milliseconds, Timeout.Infinite);
+
+        Assert.Equal(comes ? "old" : null, _folder.Load("game", Text));
+        other.Dispose();
+
+        Assert.Equal(comes, _folder.OutOfReach == null);
+        Assert.Equal(comes, _folder.Write("game", "new"u8));
+        Assert.Equal(comes ? "new" : "old", Text(_folder.Read("game")));
+        Assert.False(_folder.Exists("game.damaged-1"));
+    }
+
+    [Fact]
+    public void OneCopyOfTheProgramHasTheFolder()
+    {
+        using var called = new ManualResetEventSlim();
+        using (FolderClaim? first = FolderClaim.Take(_root, called.Set, out _))
+        {
+            Assert.NotNull(first);
+            Assert.Null(FolderClaim.Take(_root, () => { }, out bool answered));
+            Assert.True(answered && called.IsSet);
+        }
+        using FolderClaim? next = FolderClaim.Take(_root, () => { }, out _);
+        Assert.NotNull(next);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("..")]

@@ -67,6 +67,12 @@ public sealed class PreferencesTests : IDisposable
         Stage.Open(1, _root);
 
         Assert.Equal(3, Stage.Preferences.GetInt("lives"));
+
+        // The state before may be damaged too.
+        File.WriteAllText(Path.Combine(_root, "preferences.txt.copy"), "liv");
+        Stage.Open(1, _root);
+        Assert.Equal(0, Stage.Preferences.GetInt("lives"));
+        Assert.Equal("liv", File.ReadAllText(Path.Combine(_root, "preferences.txt.damaged-2")));
     }
 
     [Fact]

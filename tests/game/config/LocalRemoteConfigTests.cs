@@ -24,7 +24,7 @@ public sealed class LocalRemoteConfigTests : GameTest
     public void ThePlayersOwnSettingsComeLast()
     {
         Assert.Equal("30", Fetch().GetValue("lvl_unlock_ranking"));
-        Stage.PlayerFolder.Write("settings.json", """{"lvl_unlock_ranking": 7, "brainOut_active": true, "track_lose_levels": [3, 5], "event_name": "xmas2020"}"""u8);
+        Stage.PlayerFolder.Write("settings.json", """﻿{"lvl_unlock_ranking": 7, "brainOut_active": true, "track_lose_levels": [3, 5], "event_name": "xmas2020"}"""u8);
         LocalRemoteConfig config = Fetch();
         Assert.Equal(("7", "3,5", "xmas2020"), (config.GetValue("lvl_unlock_ranking"), config.GetValue("track_lose_levels"), config.GetValue("event_name")));
         Assert.Equal("1", config.GetValue("Active_StarChest"));

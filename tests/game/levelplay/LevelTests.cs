@@ -1,5 +1,6 @@
 using Brenvik;
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.LevelPlay;
 
@@ -55,7 +56,12 @@ public sealed class LevelTests : GameTest
     {
         Begin();
         PlayUntil(static () => GamePrefs.MaxLevel == 2, seconds: 100);
-        Wait(0.1f);
+        // The disk may take its time; the game's doesn't pass meanwhile.
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Stage.Step(0);
+            return Stage.PlayerFolder.Read(GameDataManager.Filename) is { } file && System.Text.Encoding.UTF8.GetString(file).Contains("e2:2");
+        }, 10_000));
 
         // Nobody is told that it ends.
         Begin();

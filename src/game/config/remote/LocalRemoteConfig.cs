@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 
 namespace Tesmer;
@@ -52,7 +53,9 @@ public sealed class LocalRemoteConfig : IRemoteConfigService
     {
         try
         {
-            using JsonDocument document = JsonDocument.Parse(json);
+            // Some editors put a mark before the text.
+            ReadOnlyMemory<byte> text = json.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? json.AsMemory(Encoding.UTF8.Preamble.Length) : json;
+            using JsonDocument document = JsonDocument.Parse(text);
             foreach (JsonProperty member in document.RootElement.EnumerateObject())
                 _values[member.Name] = member.Value.ValueKind == JsonValueKind.Array
                     ? string.Join(RemoteConfig.ItemSeparator, member.Value.EnumerateArray())

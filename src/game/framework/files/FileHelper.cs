@@ -23,20 +23,18 @@ public static class FileHelper
     /// <summary>What a file holds; none when it is missing.</summary>
     /// <param name="read">Makes a record of the text. It fails, or answers none, when the text is damaged.</param>
     /// <remarks>A damaged file is set aside, and the state before it counts.</remarks>
-    public static T? LoadBinary<T>(string name, Func<string, T?> read) where T : class
+    public static T? LoadBinary<T>(string name, Func<string, T?> read) where T : class => Stage.PlayerFolder.Load(name, content =>
     {
-        PlayerFolder folder = Stage.PlayerFolder;
-        if (Read(folder.Read(name), read) is { } data)
-            return data;
-        if (folder.Exists(name))
-            Stage.Log.Warn($"'{name}' is damaged: it is now '{folder.SetAside(name)}', and the state before it counts");
-        if (folder.ReadCopy(name) is not { } copy)
+        try
+        {
+            return read(_encoding.GetString(content));
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            // The message may quote the player's data: it stays out of the log.
             return null;
-        if (Read(copy, read) is { } before)
-            return before;
-        Stage.Log.Warn($"the state before '{name}' is damaged too: it is now '{folder.SetAside(name)}'");
-        return null;
-    }
+        }
+    });
 
     public static bool ExistsFolder(string path) => Stage.PlayerFolder.FolderExists(path);
 
@@ -63,17 +61,4 @@ public static class FileHelper
     public static IReadOnlyList<string> GetFolderNames(string path) => Stage.PlayerFolder.Folders(path);
 
     public static IReadOnlyList<string> GetFilenames(string path) => Stage.PlayerFolder.Files(path);
-
-    private static T? Read<T>(byte[]? content, Func<string, T?> read) where T : class
-    {
-        try
-        {
-            return content == null ? null : read(_encoding.GetString(content));
-        }
-        catch (Exception error) when (error is not OutOfMemoryException)
-        {
-            // The message may quote the player's data: it stays out of the log.
-            return null;
-        }
-    }
 }

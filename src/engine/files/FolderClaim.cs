@@ -43,7 +43,9 @@ internal sealed class FolderClaim : IDisposable
                 if (!IsTaken(error))
                     return new FolderClaim(null, folder, called);
             }
-            answered = Call(PipeOf(folder));
+            // A copy that hangs takes the call and says nothing.
+            var call = Task.Run(() => Call(PipeOf(folder)));
+            answered = call.Wait(Patience / 3) && call.Result;
             if (answered || Environment.TickCount64 - start > Patience)
                 return null;
             Thread.Sleep(Pause);

@@ -59,8 +59,19 @@ internal static class Shot
             ShowWon(wonLevel);
         else if (screen == "game")
             GameStart.Begin();
+        else if (parts is ["game", var known] && int.TryParse(known, out int knownLevel))
+            ShowStart(knownLevel);
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, menu:NUMBER, won:NUMBER or game");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, menu:NUMBER, won:NUMBER, game or game:NUMBER");
+    }
+
+    /// <summary>The start of a player who has come so far.</summary>
+    private static void ShowStart(int maxLevel)
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(maxLevel);
+        LocalPrefs.PassedLevel1 = true;
+        GameStart.Begin();
     }
 
     private static void ShowLevel(int level)

@@ -51,6 +51,14 @@ public sealed class SceneList
         _next = name;
     }
 
+    /// <summary>Builds the first scene at once: then the first picture that the player sees is that of a scene.</summary>
+    /// <inheritdoc cref="Load"/>
+    public void Begin(string name)
+    {
+        Load(name);
+        ChangeIfAsked();
+    }
+
     /// <summary>Loads the pictures of a scene while this one goes on, then changes to it.</summary>
     /// <inheritdoc cref="Load"/>
     public void LoadInBackground(string name)

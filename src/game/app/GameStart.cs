@@ -2,51 +2,47 @@ using Tesmer.SavedGame;
 
 namespace Tesmer;
 
-/// <summary>Begins the game: the player's record first, then the scenes.</summary>
+/// <summary>Begins the game: the player's record first, then the scenes. What comes in between is the way of <see cref="Loading"/>.</summary>
 public static class GameStart
 {
-    private const float TitleTime = 1.6f;
+    /// <summary>Names a folder for saved games in the player's own settings.</summary>
+    internal const string CloudFolderKey = "cloud_folder";
 
     /// <summary>Between two tables that are read ahead.</summary>
     private const float TablePause = 0.2f;
 
-    /// <summary>Loads the player's record and makes the scenes known.</summary>
-    public static void Load()
-    {
-        Stage.Input.MultiTouch = false;
-        TimeHelper.Init();
-        GameDataManager.Init();
-        GameData record = GameDataManager.GameData!;
-        LocalPrefs.Init(record);
-        GamePrefs.Init(record);
-        Manager.Instance.Init(GamePrefs.MaxLevel > 1);
-        RemoteConfig.Init(_ => OnSettingsCame(), RemoteConfig.InitTimeout);
-        TextManager.Init();
-        SoundManager.Init();
-        TimerCounter.Begin();
-        Stage.Scenes.Register(Scenes.MainMenu, MainMenuScene.Build);
-        Stage.Scenes.Register(Scenes.MainGame, LevelScene.Build);
-        Stage.Scenes.Register(Scenes.Transition, TransitionScene.Build);
-    }
-
-    /// <summary>Shows the title for a moment, then the map, or as long as that is closed the next level.</summary>
+    /// <summary>Shows the first picture. Nothing is asked of anybody before.</summary>
     public static void Begin()
     {
-        ReadAhead();
-        Load();
+        ReadTextsAhead();
+        LoadRecord();
+        FindCloud();
+        Stage.Scenes.Begin(LocalPrefs.PassedLevel1 ? Scenes.Loading : Scenes.Intro);
+    }
+
+    /// <summary>Loads everything at once, without a picture and without asking anybody: for tools and tests.</summary>
+    public static void Load()
+    {
+        LoadRecord();
+        StartServices();
+        RemoteConfig.Init(_ => OnSettingsCame(), RemoteConfig.InitTimeout);
+    }
+
+    /// <summary>Settings and record are there, the player has waited long enough: the rest of what a start does.</summary>
+    internal static void BeginGame()
+    {
+        StartServices();
+        OnSettingsCame();
+        NoteStart();
         MainMenu.OpenFeatures(GamePrefs.MaxLevel, withCars: !MainMenu.AnnouncesFeatures);
-        TitleScene.Build();
-        Manager.Instance.DelayCall(TitleTime, MainMenu.Load);
     }
 
     /// <summary>
-    /// Reads what levels and popups are built from while the title is shown: texts in the background, and one table in a frame.
+    /// Reads what levels and popups are built from while something else is shown: texts in the background, and one table in a frame.
     /// </summary>
     internal static void ReadAhead()
     {
-        Sound.ReadAhead();
-        MotionFile.ReadAhead("motion");
-        Layout.ReadAhead();
+        ReadTextsAhead();
         Callback[] tables =
         [
             static () => _ = MainGameConfig.Instance, static () => _ = AnimationConfig.Instance, static () => _ = EntityFactory.Instance,
@@ -56,6 +52,45 @@ public static class GameStart
             Manager.Instance.DelayCall((i + 1) * TablePause, tables[i]);
     }
 
+    private static void ReadTextsAhead()
+    {
+        Sound.ReadAhead();
+        MotionFile.ReadAhead("motion");
+        Layout.ReadAhead();
+    }
+
+    /// <summary>Loads the player's record and makes the scenes known.</summary>
+    private static void LoadRecord()
+    {
+        Stage.Input.MultiTouch = false;
+        TimeHelper.Init();
+        GameDataManager.Init();
+        GameData record = GameDataManager.GameData!;
+        LocalPrefs.Init(record);
+        GamePrefs.Init(record);
+        TextManager.Init();
+        Stage.Scenes.Register(Scenes.Intro, SceneIntro.Build);
+        Stage.Scenes.Register(Scenes.Loading, Loading.Build);
+        Stage.Scenes.Register(Scenes.MainMenu, MainMenuScene.Build);
+        Stage.Scenes.Register(Scenes.MainGame, LevelScene.Build);
+        Stage.Scenes.Register(Scenes.Transition, TransitionScene.Build);
+    }
+
+    private static void StartServices()
+    {
+        Manager.Instance.Init(GamePrefs.MaxLevel > 1);
+        SoundManager.Init();
+        TimerCounter.Begin();
+    }
+
+    private static void FindCloud()
+    {
+        if (LocalRemoteConfig.GetOwn(CloudFolderKey) is not { Length: > 0 } folder)
+            return;
+        var cloud = new FolderCloud(folder);
+        (Stage.Services.Account, Stage.Services.CloudSaves) = (cloud, cloud);
+    }
+
     /// <summary>Begins what hangs on the live settings, whether they are new or those of the last time.</summary>
     private static void OnSettingsCame()
     {
@@ -63,5 +98,27 @@ public static class GameStart
         GamePrefs.InstallTime ??= TimeHelper.GlobalFirstOpenDateTime;
         if (GamePrefs.IndexPremiumReward < 0)
             GamePrefs.IndexPremiumReward = RemoteConfig.IndexPremiumReward;
+    }
+
+    /// <summary>What every start notes in the player's record: their name, and how long they were away.</summary>
+    private static void NoteStart()
+    {
+        DateTime now = TimeHelper.CurrentDateTime;
+        bool isFirstOpen = !LocalPrefs.HasKey(Configs.KEY_SAVE_TIME_FIRST_OPEN) || GamePrefs.TimeShowNotificationDaily == null;
+        if (isFirstOpen)
+            LocalPrefs.SetInt(Configs.KEY_SAVE_TIME_FIRST_OPEN, 1);
+        DateTime reminder = isFirstOpen ? now.AddHours(-1) : GamePrefs.TimeShowNotificationDaily!.Value;
+        if (reminder < now)
+            GamePrefs.TimeShowNotificationDaily = reminder.AddDays(Configs.AmountDayScheduleNotification);
+
+        GamePrefs.FacebookName = GamePrefs.FacebookName.Trim();
+        string name = GamePrefs.UserName.Trim();
+        if (name == "" && GamePrefs.FirstTimeGetAvatar)
+            (name, GamePrefs.AvatarID) = (GamePrefs.FacebookName, -1);
+        GamePrefs.UserName = name != "" ? name : Helper.RandomUserName();
+
+        if (GamePrefs.CanGetWelcomeBack && GamePrefs.LastStartTime is { } last)
+            MainMenu.WelcomeBackDays = (now - last).Days;
+        GamePrefs.LastStartTime = now;
     }
 }

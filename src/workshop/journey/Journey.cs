@@ -20,7 +20,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     private const float Quiet = 1;
 
     /// <summary>The same while the game is on its way to somewhere and can't be played.</summary>
-    private const float QuietOnTheWay = 20;
+    private const float QuietOnTheWay = 35;
 
     private const float Longest = 60;
 
@@ -182,7 +182,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
 
     private void SetSetting(string key, string value)
     {
-        if (!RemoteConfig.Settings.Any(setting => setting.Key == key))
+        if (key != GameStart.CloudFolderKey && !RemoteConfig.Settings.Any(setting => setting.Key == key))
             throw new JourneyException($"there is no setting '{key}'");
         _settings[key] = value;
         Directory.CreateDirectory(folder);
@@ -367,8 +367,8 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     {
         if (_witness == null)
             return false;
-        // Servers live in the world's time.
-        if (Stage.Web.Waiting)
+        // Servers and folders live in the world's time.
+        if (Stage.Web.Waiting || Stage.Services.Waiting)
             Thread.Sleep(TimeSpan.FromSeconds(Frame));
         Stage.Step(Frame);
         bool news = _witness.Look();
@@ -380,8 +380,10 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     /// <summary>Whether the game does something by itself that leads the player somewhere: changes the scene, plays a turn, celebrates.</summary>
     private static bool IsOnTheWay()
     {
-        if (TransitionManager.Instance.IsChanging || Stage.Scenes.Active.Name is "" or Scenes.Transition)
+        if (TransitionManager.Instance.IsChanging || Stage.Scenes.Active.Name is Scenes.Intro or Scenes.Transition)
             return true;
+        if (Stage.Scenes.Active.Name == Scenes.Loading)
+            return Sight.Buttons.Count == 0;
         return Sight.Popups.Count == 0 && Sight.Collect<IPlayedLevel>() is [.., var level] && !level.AwaitsPlayer;
     }
 

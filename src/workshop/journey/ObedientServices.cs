@@ -1,4 +1,3 @@
-using System.Text;
 using Tesmer;
 
 namespace TootleTown.Workshop.Journeys;
@@ -8,20 +7,15 @@ namespace TootleTown.Workshop.Journeys;
 /// countdown or a purse. A new one gets its interface in <see cref="Services"/> and its few lines here. What stands in for a service
 /// with more to say, as the servers do, lives with the game and only asks <see cref="Services.Answer"/>.
 /// </summary>
-internal sealed class ObedientServices : IStore, IAds, IAccount, ICloudSaves
+internal sealed class ObedientServices : IStore, IAds
 {
-    private const string CloudFolder = "cloud";
-
     private int _purchases;
 
-    public string? UserId { get; private set; }
-
-    /// <summary>Takes the places of all services.</summary>
+    /// <summary>Takes the places of the services that would show something of their own.</summary>
     public static void Install()
     {
         var services = new ObedientServices();
         (Stage.Services.Store, Stage.Services.Ads) = (services, services);
-        (Stage.Services.Account, Stage.Services.CloudSaves) = (services, services);
     }
 
     // The game's own prices are shown.
@@ -35,16 +29,4 @@ internal sealed class ObedientServices : IStore, IAds, IAccount, ICloudSaves
     public bool IsLoaded(AdKind kind) => Stage.Services[OutsideService.Ads] != AnswerMode.No;
 
     public void Show(AdKind kind, Action<bool> then) => Stage.Services.Answer(OutsideService.Ads, then);
-
-    public void SignIn(Action<bool> then) => Stage.Services.Answer(OutsideService.Games, signedIn =>
-    {
-        UserId = signedIn ? "traveller" : null;
-        then(signedIn);
-    });
-
-    public void Load(string name, Action<bool, byte[]?> then) =>
-        Stage.Services.Answer(OutsideService.Games, found => then(found, found ? Stage.PlayerFolder.Read($"{CloudFolder}/{name}") : null));
-
-    public void Save(string name, byte[] content, Action<bool> then) =>
-        Stage.Services.Answer(OutsideService.Games, kept => then(kept && Stage.PlayerFolder.Write($"{CloudFolder}/{name}", content)));
 }

@@ -25,6 +25,8 @@ internal sealed class Witness
         _output = output;
         _stock = new Stock(Write);
         Stage.Log.Written += Hear;
+        // What came before the next scene was built belongs to the old one.
+        Stage.Scenes.Unloaded += _ => _stock.Update();
         Stage.Web.Leaving += request => _waiting.Enqueue($"request {new Uri(request.Address).AbsolutePath}");
         Journal.Written += Tell;
         PopupHelper.OnAnyPopupOpen += type => TellPopup("open", type);

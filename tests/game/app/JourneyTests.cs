@@ -35,10 +35,38 @@ public sealed class JourneyTests : IDisposable
         Assert.EndsWith("> have AddJokers 2\ngot Joker 2\n> have Coins 20\npaid Coin 30\n", told);
     }
 
-    private string Play(Outcome outcome, params string[] lines)
+    [Fact]
+    public void TwoMachinesShareAFolderForSavedGames()
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(_place, "cloud")).FullName;
+        PlayAs("first", "have SetMaxLevel 16", "have Coins 50", $"setting cloud_folder {folder}", "start", "have AddCoins 5", "quit", "start", "quit");
+
+        string told = PlayAs("second", $"setting cloud_folder {folder}", "start", "press \"Cloud save\"", "press Continue", "show", "have AddCoins 10", "quit", "start", "quit");
+        Assert.Contains("got Coin 55", told);
+        Assert.Contains("at Classic_MainMenu", told);
+
+        // Meanwhile the first one has spent something: both count.
+        Assert.Contains("got Coin 10", PlayAs("first", "have AddCoins -20", "start", "quit"));
+        Assert.Contains("paid Coin 20", PlayAs("second", "start", "quit"));
+    }
+
+    [Fact]
+    public void AFolderThatIsNotThereKeepsNobodyFromPlaying()
+    {
+        string told = Play(
+            Outcome.Ended, $"setting cloud_folder {Path.Combine(_place, "nowhere")}", "start", "press \"Cloud save\"", "service games never",
+            "press \"Try again\"", "press \"New game\"");
+        Assert.EndsWith("close IPopupConfirmOption\nopen IWaiting\nscene Classic_MainGame\nopen IStartLevel\nclose IStartLevel\n", told);
+    }
+
+    private string Play(Outcome outcome, params string[] lines) => Play("player", outcome, lines);
+
+    private string PlayAs(string player, params string[] lines) => Play(player, Outcome.Ended, lines);
+
+    private string Play(string player, Outcome outcome, string[] lines)
     {
         var output = new StringWriter();
-        Assert.Equal(outcome, new Journey(lines, output, Path.Combine(_place, "player"), Journey.FirstDate).Play());
+        Assert.Equal(outcome, new Journey(lines, output, Path.Combine(_place, player), Journey.FirstDate).Play());
         return output.ToString();
     }
 }

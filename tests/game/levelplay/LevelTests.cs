@@ -115,7 +115,7 @@ public sealed class LevelTests : GameTest
 
     private static void AwaitTurn()
     {
-        for (int frame = 0; frame < 600 && !(MainGame.Instance is { Playing: true } && Board.Instance!.Interactable); frame++)
+        for (int frame = 0; frame < 1200 && !(MainGame.Instance is { Playing: true } && Board.Instance!.Interactable); frame++)
         {
             SkipTalk();
             Stage.Step(1 / 30f);

@@ -14,6 +14,7 @@ public sealed class Services
 
     private readonly Dictionary<OutsideService, AnswerMode> _modes = [];
     private readonly List<(float Time, Action Give)> _late = [];
+    private int _underWay;
 
     public IStore Store { get; set; } = _none;
 
@@ -24,6 +25,9 @@ public sealed class Services
     public ICloudSaves CloudSaves { get; set; } = _none;
 
     public INotifications Notifications { get; set; } = _none;
+
+    /// <summary>Whether there is a place for saved games that the player's other machines reach.</summary>
+    public bool HasCloud => CloudSaves != _none && Account != _none;
 
     /// <summary>How the stand-in of a service answers from now on.</summary>
     public AnswerMode this[OutsideService service]
@@ -48,6 +52,25 @@ public sealed class Services
                 _late.Add((Stage.Time.UnscaledNow + LateSeconds, () => give(true)));
                 break;
         }
+    }
+
+    /// <summary>Whether work in the background is still under way.</summary>
+    internal bool Waiting => _underWay > 0;
+
+    /// <summary>Does something slow in the background, and tells what came of it in a later frame.</summary>
+    internal void Work<T>(Func<T> work, Action<T> then)
+    {
+        _underWay++;
+        _ = Task.Run(() =>
+        {
+            T result = work();
+            Stage.Post(() =>
+            {
+                _underWay--;
+                if (Stage.Services == this)
+                    then(result);
+            });
+        });
     }
 
     /// <summary>Gives the late answers that are due. Called in each frame.</summary>

@@ -50,7 +50,7 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
         if (maxLevel >= levels.UnlockLive && !GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.UnlockLive))
         {
             GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive);
-            GamePrefs.AddFreeLives(GamePrefs.MaxLives);
+            GamePrefs.AddFreeLives(Math.Max(GamePrefs.LivesToFull, 0));
         }
         GamePrefs.GarageUnlocked |= maxLevel >= levels.UnlockGarage;
         if (!withCars)

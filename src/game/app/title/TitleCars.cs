@@ -6,13 +6,19 @@ internal sealed class TitleCars : Component
     private const float FirstArrival = 0.15f;
     private const float ArrivalStep = 0.2f;
 
+    /// <summary>A moment at which every car had arrived.</summary>
+    private const float LongAgo = -10;
+
     /// <summary>The hindmost first.</summary>
     public TitleCar[] Cars { get; set; } = [];
+
+    /// <summary>Whether they come only now.</summary>
+    public bool Arrive { get; set; } = true;
 
     protected override void OnFirstFrame()
     {
         for (int i = 0; i < Cars.Length; i++)
-            Cars[i].ArriveAfter(FirstArrival + i * ArrivalStep);
+            Cars[i].ArriveAfter(Arrive ? FirstArrival + i * ArrivalStep : LongAgo);
     }
 
     protected override void OnFrame()

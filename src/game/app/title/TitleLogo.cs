@@ -10,6 +10,9 @@ internal sealed class TitleLogo : Component
     private Transform _car = null!;
     private float _lastX;
 
+    /// <summary>Whether it comes only now.</summary>
+    public bool Arrives { get; set; } = true;
+
     protected override void OnFirstFrame()
     {
         Object.Add<SortingGroup>().SortingOrder = Order;
@@ -20,7 +23,10 @@ internal sealed class TitleLogo : Component
         town.LocalRotation = _car.LocalRotation = 2;
         for (int i = 0; i < 2; i++)
             _wheels[i] = TitleScene.Show("wheel", "logo-wheel", new Vector2(140 * i - 70, 57), 3, _car).Transform;
-        Arrive(word, town);
+        if (Arrives)
+            Arrive(word, town);
+        else
+            Roam(_car.LocalPosition.X);
     }
 
     protected override void OnLateFrame()

@@ -38,12 +38,18 @@ public static class TitleScene
         ("yellow", "#9a5200", 4.3f, new Vector2(540, 1668)),
     ];
 
-    public static void Build()
+    public static void Build() => Build(arrives: true);
+
+    /// <param name="arrives">Lets cars and name arrive one after the other; else they are there already.</param>
+    /// <param name="hasCars">Off where something else takes their place.</param>
+    internal static void Build(bool arrives, bool hasCars = true)
     {
         BuildTown();
         new StageObject("traffic").Add<TitleTraffic>();
-        new StageObject("cars").Add<TitleCars>(cars => cars.Cars = [.. _cars.Select((car, index) => BuildCar(index, car.Scale, car.Place))]);
-        new StageObject("logo").Add<TitleLogo>().Transform.Position = InWorld(new Vector2(540, 330));
+        if (hasCars)
+            new StageObject("cars").Add<TitleCars>(cars =>
+                (cars.Cars, cars.Arrive) = ([.. _cars.Select((car, index) => BuildCar(index, car.Scale, car.Place))], arrives));
+        new StageObject("logo").Add<TitleLogo>(logo => logo.Arrives = arrives).Transform.Position = InWorld(new Vector2(540, 330));
     }
 
     /// <summary>Builds the town without anybody in it.</summary>

@@ -14,6 +14,15 @@ public sealed class LocalRemoteConfig : IRemoteConfigService
 
     private readonly Dictionary<string, string> _values = [];
 
+    /// <summary>A setting that only the player can make, in their own file: no service may.</summary>
+    internal static string GetOwn(string key)
+    {
+        var config = new LocalRemoteConfig();
+        if (Stage.PlayerFolder.Read(OwnFile) is { } own)
+            config.TakeOwn(own);
+        return config._values.GetValueOrDefault(key, "");
+    }
+
     public void Fetch(Callback<bool> callback)
     {
         _values.Clear();

@@ -14,4 +14,13 @@ public static class Steps
         start(() => done = true);
         return Wait.Until(() => done);
     }
+
+    /// <summary>The same for those who may never call back: it goes on without them after so many seconds.</summary>
+    public static Wait For(Action<Callback> start, float atMost)
+    {
+        bool done = false;
+        float end = Stage.Time.UnscaledNow + atMost;
+        start(() => done = true);
+        return Wait.Until(() => done || Stage.Time.UnscaledNow >= end);
+    }
 }

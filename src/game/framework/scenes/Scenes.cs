@@ -3,6 +3,9 @@ namespace Tesmer;
 /// <summary>The names of the scenes.</summary>
 public static class Scenes
 {
+    /// <summary>The first one, for who has never played here.</summary>
+    public const string Intro = VersionConfigs.ScenePrefix + "_Intro";
+
     public const string Loading = VersionConfigs.ScenePrefix + "_Loading";
     public const string MainMenu = VersionConfigs.ScenePrefix + "_MainMenu";
 

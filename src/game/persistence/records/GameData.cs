@@ -254,6 +254,9 @@ public sealed class GameData : SaveData
         Dirty = false;
     }
 
+    /// <summary>Whether a copy has seen other changes than this record.</summary>
+    public bool DataVersionChanged(KeyValueList copy) => _dataVersion.Value != copy.GetLong(_dataVersion.Key, 0);
+
     /// <summary>Makes this record and a copy the same.</summary>
     /// <returns>Whether this record took something from the copy.</returns>
     public bool SyncCloud(KeyValueList copy)

@@ -2,7 +2,7 @@ namespace Tesmer.SavedGame;
 
 /// <summary>Loads the player's record and keeps it safe on this machine: soon after each change, and when the player leaves.</summary>
 /// <remarks>The file holds the record of every account that has played here. The last one is the one that plays.</remarks>
-public static class GameDataManager
+public static partial class GameDataManager
 {
     public const string Filename = "local.data";
 
@@ -18,7 +18,7 @@ public static class GameDataManager
     {
         GameData = null;
         _userDatas.Clear();
-        (_saving, _unsaved, _time) = (null, false, 0);
+        (_saving, _unsaved, _time, _hasMet) = (null, false, 0, false);
     };
 
     /// <summary>The one record of the program; none before <see cref="Init"/>.</summary>
@@ -27,24 +27,16 @@ public static class GameDataManager
     /// <summary>The account that plays; empty when the player never signed in.</summary>
     public static string UserID => _userDatas.GetLast()?.ID ?? "";
 
-    /// <summary>Loads the record, the first time. The callback hears what the player must know of it.</summary>
-    public static void Init(Callback<SyncResult>? callback = null)
+    /// <summary>Loads the record of this machine, the first time.</summary>
+    public static void Init()
     {
-        if (GameData == null)
-        {
-            GameData = new GameData();
-            LoadLocal(GameData);
-            Manager.onApplicationPause += SaveLocal;
-            Manager.onApplicationQuit += SaveLocal;
-        }
-        Synchronize(onlySameUserID: false, callback);
+        if (GameData != null)
+            return;
+        GameData = new GameData();
+        LoadLocal(GameData);
+        Manager.onApplicationPause += SaveLocal;
+        Manager.onApplicationQuit += SaveLocal;
     }
-
-    /// <summary>Brings the record and the account's copy elsewhere together. No service keeps copies yet: there is nothing to be told.</summary>
-    public static void Synchronize(bool onlySameUserID, Callback<SyncResult>? callback) => callback?.Invoke(SyncResult.None);
-
-    /// <summary>The same on demand, with a word to the player when something changed.</summary>
-    public static void ForceSyncCloud(bool checkDirty, bool onlySameUserID, Callback<SyncResult>? callback) => Synchronize(onlySameUserID, callback);
 
     /// <summary>Writes what has changed, now.</summary>
     public static void SaveLocal()
@@ -71,9 +63,6 @@ public static class GameDataManager
         _saving = SaveLater([.. _userDatas]);
     }
 
-    /// <summary>The copy elsewhere, for the same report; none, as long as no service keeps copies.</summary>
-    public static string? GetCloudData() => null;
-
     /// <summary>All records of this machine, for the report of a problem.</summary>
     public static string[] GetLocalDatas() => [.. _userDatas.Select(user => $"[id:{user.ID}, json:{user.Json}]")];
 
@@ -88,8 +77,12 @@ public static class GameDataManager
         UserData best = _userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(user => user.MaxLevel)!;
         _unsaved = _userDatas.RemoveAll(user => user.ID == id) > 1;
         _userDatas.Add(best);
+        Take(best, gameData);
+    }
 
-        var record = KeyValueList.Deserialize(best.Json);
+    private static void Take(UserData user, GameData gameData)
+    {
+        var record = KeyValueList.Deserialize(user.Json);
         bool updated = VersionHandler.UpdateLocalData(record);
         gameData.Deserialize(record);
         gameData.Dirty = updated;

@@ -1,0 +1,32 @@
+namespace TootleTown.Engine;
+
+/// <summary>
+/// Keeps saved games in a folder that the player names. Whatever program they use for such folders carries it to their other machines.
+/// The folder may lie far away: nobody waits for it.
+/// </summary>
+public sealed class FolderCloud(string path) : IAccount, ICloudSaves
+{
+    private readonly PlayerFolder _folder = new(path);
+
+    /// <summary>Empty for who is signed in: a folder has no names for its players.</summary>
+    public string? UserId { get; private set; }
+
+    public void SignIn(Action<bool> then) => Ask(() => Directory.Exists(path), found =>
+    {
+        UserId = found ? "" : null;
+        then(found);
+    }, false);
+
+    public void Load(string name, Action<bool, byte[]?> then) =>
+        Ask(() => (Content: _folder.Read(name), Exists: _folder.Exists(name)), file => then(file.Content != null || !file.Exists, file.Content), (null, true));
+
+    public void Save(string name, byte[] content, Action<bool> then) => Ask(() => _folder.Write(name, content), then, false);
+
+    private static void Ask<T>(Func<T> work, Action<T> then, T refused) => Stage.Services.Answer(OutsideService.Games, agrees =>
+    {
+        if (agrees)
+            Stage.Services.Work(work, then);
+        else
+            then(refused);
+    });
+}

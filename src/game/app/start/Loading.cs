@@ -1,0 +1,234 @@
+using Brenvik;
+using Tesmer.SavedGame;
+
+namespace Tesmer;
+
+/// <summary>
+/// The loading scene: it brings one service up after the other, then leads into the first level or the menu. No service keeps the player
+/// waiting for long: each is asked for a limited time, and without its answer the game goes on with what this machine knows.
+/// </summary>
+public sealed class Loading : SceneBehaviour<Loading>
+{
+    /// <summary>In seconds, for what is asked of a player who has never played here or has no connection.</summary>
+    private const int DefaultTimeout = 1;
+
+    private const float InitTimeout = 30;
+    private const float InitCloudTimeout = 30;
+    private const float InitCloudMinTimeout = 5;
+    private const float ServerTimeout = 5;
+
+    /// <summary>Stands for a service's own time.</summary>
+    private const int OwnTimeout = -1;
+
+    private const float HideButtonsTime = 0.02f;
+
+    /// <summary>This process has loaded the game before.</summary>
+    private static bool _isReload;
+
+    private LoadingController _controller = null!;
+    private StageObject _buttons = null!;
+    private InitType _initType;
+
+    static Loading() => Stage.Closed += static () => _isReload = false;
+
+    private enum InitType
+    {
+        Normal = 0,
+
+        /// <summary>The player begins anew.</summary>
+        Start = 1,
+
+        /// <summary>The player goes on with what the cloud has.</summary>
+        SyncCloud = 2,
+    }
+
+    private static bool PassedLevel1 => GamePrefs.MaxLevel > 1 || LocalPrefs.PassedLevel1;
+
+    private static bool ShowStartOrSyncCloud => CloudHelper.CloudSupported && !PassedLevel1;
+
+    public static void Build()
+    {
+        // New players have just seen the cars arrive; for all others a tip stands in the cars' place.
+        TitleScene.Build(arrives: false, hasCars: !PassedLevel1);
+        new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI).Object.Add<Loading>();
+    }
+
+    /// <summary>Loads the game once more, after the player's data has changed under it.</summary>
+    public static void Reload()
+    {
+        _isReload = true;
+        TransitionManager.LoadScene(Scenes.Loading);
+    }
+
+    public void ClickStart() => _initType = InitType.Start;
+
+    public void ClickSyncCloud() => StartRoutine(SyncCloud());
+
+    protected override void OnAwake()
+    {
+        LayoutView view = Layout.Get("loading-screen").Build(Transform);
+        view["tip board"].SetActive(PassedLevel1);
+        if (PassedLevel1)
+            view.Image("tip").Sprite = LoadingTips.GetSprite(GamePrefs.MaxLevel);
+        _controller = new LoadingController(view, _isReload);
+        _controller.SetText(TextID.Text_Loading);
+        _controller.SetShowText(PassedLevel1);
+
+        LayoutView choice = Layout.Get("screen-new-or-restore").Build(Transform);
+        choice.Button("start button", ClickStart);
+        choice.Button("restore button", ClickSyncCloud);
+        _buttons = choice.Root;
+        _buttons.SetActive(false);
+        StartRoutine(Load());
+    }
+
+    protected override void OnFrame() => _controller.Update();
+
+    /// <summary>The way from the first picture to the game.</summary>
+    private IEnumerator<Wait?> Load()
+    {
+        bool isPassedLevel1 = PassedLevel1;
+        bool hasSettings = false;
+        yield return For(done => InternetChecker.Init(done, isPassedLevel1 ? OwnTimeout : DefaultTimeout));
+        bool hasConnection = InternetChecker.HasConnection;
+
+        if (!_isReload)
+        {
+            yield return For(done => RemoteConfig.Init(
+                fetched =>
+                {
+                    hasSettings = fetched;
+                    done();
+                },
+                hasConnection ? OwnTimeout : DefaultTimeout));
+            yield return For(_controller.Load);
+            if (ShowStartOrSyncCloud)
+                yield return Wait.For(StartRoutine(ChooseStart()));
+        }
+
+        float initTime = Stage.Time.UnscaledNow;
+        if (_initType == InitType.Start)
+        {
+            PanelHelper.StartWaiting();
+        }
+        else
+        {
+            _controller.SetText(TextID.Text_Initializing);
+            _controller.SetShow(true);
+            _controller.SetShowText(isPassedLevel1);
+        }
+
+        if (hasSettings && RemoteConfig.IsForceUpdate(Configs.CurrentVersion))
+        {
+            _controller.SetShow(false);
+            AskForUpdate();
+            yield break;
+        }
+
+        bool isSignedIn = _initType == InitType.SyncCloud && CloudHelper.Authenticated;
+        if (_initType == InitType.Normal && isPassedLevel1 && CloudHelper.CheckInit())
+        {
+            float timeout = MathF.Max(InitTimeout - (Stage.Time.UnscaledNow - initTime), InitCloudMinTimeout);
+            yield return For(done => CloudHelper.Authenticate(
+                result =>
+                {
+                    isSignedIn = result.IsSuccess();
+                    done();
+                },
+                timeout));
+        }
+        if (isSignedIn)
+            _controller.SetText(TextID.Text_Synchronizing);
+
+        yield return For(Brenvik.Server.ServerHelper.Init, ServerTimeout);
+
+        var synced = SyncResult.None;
+        yield return For(done => GameDataManager.Synchronize(onlySameUserID: false, result =>
+        {
+            synced = result;
+            done();
+        }));
+        yield return For(done => TellOfSync(synced, done));
+
+        if (!_isReload)
+            GameStart.BeginGame();
+        MainMenu.Load();
+    }
+
+    // Beginning anew, or going on with what the cloud has
+
+    private IEnumerator<Wait?> ChooseStart()
+    {
+        _controller.SetShow(false);
+        _buttons.SetActive(true);
+        yield return Wait.Until(() => _initType != InitType.Normal);
+        _buttons.SetActive(false);
+        yield return Wait.Seconds(HideButtonsTime);
+    }
+
+    private IEnumerator<Wait?> SyncCloud()
+    {
+        PanelHelper.StartWaiting();
+        var answer = AuthenticateResult.Failed;
+        yield return For(done => CloudHelper.Authenticate(
+            result =>
+            {
+                answer = result;
+                done();
+            },
+            InitCloudTimeout));
+        if (!answer.IsSuccess())
+        {
+            PanelHelper.StopWaiting();
+            PanelHelper.ShowPopupConfirmOption(
+                TextID.Text_Sync_Cloud, answer == AuthenticateResult.RequestTimeout ? TextID.Message_Request_Timeout : TextID.Text_Sync_Fail,
+                ClickSyncCloud, ClickStart, TextID.Text_Button_Try_Again, TextID.Text_Button_New_User);
+            yield break;
+        }
+
+        bool isLoaded = false;
+        yield return For(done => CloudHelper.Load(loaded =>
+        {
+            isLoaded = loaded;
+            done();
+        }));
+        PanelHelper.StopWaiting();
+        if (isLoaded && CloudHelper.GetString("id", "") != "")
+            _initType = InitType.SyncCloud;
+        else
+            PanelHelper.ShowPopupConfirm(TextID.Text_Sync_Cloud, TextID.Text_Message_Data_Not_Found, TextID.Text_Button_New_User, ClickStart);
+    }
+
+    // What the player must know
+
+    private static void AskForUpdate() => PanelHelper.ShowPopupConfirm(
+        TextID.Update_Version_Title, TextID.Update_Version_Message, TextID.Text_Button_Update,
+        static () =>
+        {
+            Configs.OpenAppStore();
+            Helper.QuitApp();
+        })?.DisableButtonClose();
+
+    private void TellOfSync(SyncResult result, Callback callback)
+    {
+        (TextID Title, TextID Message, TextID Button)? words = result switch
+        {
+            SyncResult.CloudSaveFound => (TextID.Title_End_Rush, TextID.Text_Message_Cloud_Save_Found, TextID.Continue),
+            SyncResult.AccountChanged => (TextID.Cloud_Account_Changed_Title, TextID.Cloud_Account_Changed_Message, TextID.Text_Button_Ok),
+            SyncResult.UnknownVersion => (TextID.Cloud_Unknown_Version_Title, TextID.Cloud_Unknown_Version_Message, TextID.Text_Button_Update),
+            _ => null,
+        };
+        if (words is not { } told)
+        {
+            callback();
+            return;
+        }
+        _controller.IsPaused = true;
+        PanelHelper.StopWaiting();
+        PanelHelper.ShowPopupConfirm(told.Title, told.Message, told.Button, () =>
+        {
+            _controller.IsPaused = false;
+            callback();
+        })?.DisableButtonClose();
+    }
+}

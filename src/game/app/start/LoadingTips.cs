@@ -1,0 +1,16 @@
+namespace Tesmer;
+
+/// <summary>The tips that players read while the game is loaded, as "tables/loading-tips.csv" lists them.</summary>
+internal static class LoadingTips
+{
+    /// <summary>The picture for a player who has come so far: the one that is new at their level, or any that they know.</summary>
+    public static Sprite GetSprite(int level)
+    {
+        List<Dictionary<string, object>> tips = CSVReader.Read("tables/loading-tips");
+        int known = 0;
+        while (known < tips.Count && tips[known].GetInt("levelUnlock") < level)
+            known++;
+        bool isNew = known < tips.Count && tips[known].GetInt("levelUnlock") == level;
+        return Stage.Pictures.Get("tips/" + tips[isNew ? known : Stage.Random.Range(0, known)].GetText("sprite"));
+    }
+}

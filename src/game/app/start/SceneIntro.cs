@@ -1,0 +1,40 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>The first thing that a new player sees: the cars of the town drive up, and toot when they are touched. Then the game is loaded.</summary>
+public sealed class SceneIntro : SceneBehaviour<SceneIntro>
+{
+    private const float UntilSkip = 1;
+    private const float Length = 15;
+
+    private LayoutView _view = null!;
+
+    public static void Build()
+    {
+        TitleScene.Build();
+        new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI).Object.Add<SceneIntro>();
+    }
+
+    public void Skip() => Stage.Scenes.Load(Scenes.Loading);
+
+    protected override void OnAwake()
+    {
+        _view = Layout.Get("intro-screen").Build(Transform);
+        _view.Button("skip button", Skip);
+        StartRoutine(Play());
+    }
+
+    private IEnumerator<Wait?> Play()
+    {
+        StageObject button = _view["skip button"];
+        button.SetActive(false);
+        yield return Wait.Seconds(UntilSkip);
+        button.SetActive(true);
+        Vector3 size = button.Transform.LocalScale;
+        button.Transform.LocalScale = Vector3.Zero;
+        Tween.Scale(button.Transform, size, 0.35f).Ease(EaseType.BackOut);
+        yield return Wait.Seconds(Length);
+        Skip();
+    }
+}

@@ -1,0 +1,153 @@
+using System.Text;
+
+namespace Tesmer;
+
+/// <summary>
+/// The copy of the player's record that their other machines reach. Each question ends, also when the service stays silent. After a
+/// failed try to sign in, ever more starts of the game do without one.
+/// </summary>
+public static class CloudHelper
+{
+    private const string Filename = "SavedGame";
+
+    /// <summary>Seconds for an answer, unless the caller says otherwise.</summary>
+    private const float AnswerTimeout = 10;
+
+    private const int CloudInitSkipStart = 5;
+    private const int CloudInitSkipStep = 10;
+    private const string KeyCloudAuthenticateFailed = "ch1";
+    private const string KeyCloudInitSkipMax = "ch2";
+    private const string KeyCloudInitSkipCount = "ch3";
+
+    private static bool _isLoading;
+    private static string _stored = "";
+
+    static CloudHelper() => Stage.Closed += static () => (_isLoading, _stored, Copy) = (false, "", null);
+
+    /// <summary>Whether the player has such a place at all.</summary>
+    public static bool CloudSupported => Stage.Services.HasCloud;
+
+    public static bool Authenticated => CloudSupported && Stage.Services.Account.UserId != null;
+
+    public static bool Loaded => Copy != null;
+
+    /// <summary>The values of the copy, once it is loaded. What is changed here goes out with <see cref="Save"/>.</summary>
+    public static KeyValueList? Copy { get; private set; }
+
+    /// <summary>The name that the service has for the player; empty when it has none.</summary>
+    public static string UserID => Stage.Services.Account.UserId ?? "";
+
+    /// <summary>Whether this start of the game should try to sign in by itself.</summary>
+    public static bool CheckInit()
+    {
+        if (!CloudSupported)
+            return false;
+        if (!LocalPrefs.GetBool(KeyCloudAuthenticateFailed))
+            return true;
+        int max = LocalPrefs.GetInt(KeyCloudInitSkipMax, CloudInitSkipStart);
+        int count = LocalPrefs.GetInt(KeyCloudInitSkipCount);
+        if (count < max)
+        {
+            LocalPrefs.SetInt(KeyCloudInitSkipCount, count + 1);
+            return false;
+        }
+        LocalPrefs.SetInt(KeyCloudInitSkipMax, max + CloudInitSkipStep);
+        LocalPrefs.SetInt(KeyCloudInitSkipCount, 0);
+        return true;
+    }
+
+    /// <param name="timeout">In seconds; 0 or less for the usual time.</param>
+    public static void Authenticate(Callback<AuthenticateResult>? callback, float timeout)
+    {
+        if (Authenticated || !CloudSupported)
+        {
+            callback?.Invoke(Authenticated ? AuthenticateResult.Success : AuthenticateResult.Failed);
+            return;
+        }
+        Ask<AuthenticateResult>(
+            answer => Stage.Services.Account.SignIn(signedIn => answer(signedIn ? AuthenticateResult.Success : AuthenticateResult.Failed)),
+            result =>
+            {
+                Remember(result);
+                callback?.Invoke(result);
+            },
+            AuthenticateResult.RequestTimeout, timeout > 0 ? timeout : AnswerTimeout);
+    }
+
+    /// <summary>Fetches the copy anew. While one is on its way, another call fails at once.</summary>
+    public static void Load(Callback<bool>? callback)
+    {
+        if (_isLoading || !CloudSupported)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        _isLoading = true;
+        Ask<(bool Found, byte[]? Content)>(
+            answer => Stage.Services.CloudSaves.Load(Filename, (found, content) => answer((found, content))),
+            copy =>
+            {
+                _isLoading = false;
+                _stored = Encoding.UTF8.GetString(copy.Content ?? []);
+                Copy = copy.Found ? KeyValueList.Deserialize(_stored) : null;
+                callback?.Invoke(copy.Found);
+            },
+            (false, null), AnswerTimeout);
+    }
+
+    /// <summary>Stores the copy if it has changed.</summary>
+    /// <param name="callback">Hears whether it is safe there.</param>
+    public static void Save(Callback<bool>? callback = null)
+    {
+        string text = Copy?.Serialize() ?? _stored;
+        if (text == _stored)
+        {
+            callback?.Invoke(true);
+            return;
+        }
+        Ask<bool>(
+            answer => Stage.Services.CloudSaves.Save(Filename, Encoding.UTF8.GetBytes(text), new Action<bool>(answer)),
+            kept =>
+            {
+                if (kept)
+                    _stored = text;
+                callback?.Invoke(kept);
+            },
+            false, AnswerTimeout);
+    }
+
+    public static string GetString(string key, string defaultValue) => Copy?.GetString(key, defaultValue) ?? defaultValue;
+
+    public static bool IsSuccess(this AuthenticateResult result) => result == AuthenticateResult.Success;
+
+    private static void Remember(AuthenticateResult result)
+    {
+        if (result.IsSuccess())
+        {
+            LocalPrefs.DeleteKey(KeyCloudAuthenticateFailed);
+            LocalPrefs.DeleteKey(KeyCloudInitSkipMax);
+            LocalPrefs.DeleteKey(KeyCloudInitSkipCount);
+            return;
+        }
+        LocalPrefs.SetBool(KeyCloudAuthenticateFailed, true);
+        LocalPrefs.SetInt(KeyCloudInitSkipCount, 1);
+    }
+
+    /// <summary>Gives exactly one answer: that of the service, or another one when it takes too long.</summary>
+    private static void Ask<T>(Action<Callback<T>> ask, Callback<T> then, T otherwise, float timeout)
+    {
+        bool isAnswered = false;
+        DelayCallController? timer = null;
+        timer = Manager.Instance.DelayCallReturn(timeout, () => Answer(otherwise));
+        ask(Answer);
+
+        void Answer(T answer)
+        {
+            if (isAnswered)
+                return;
+            isAnswered = true;
+            Manager.StopDelayCall(ref timer);
+            then(answer);
+        }
+    }
+}

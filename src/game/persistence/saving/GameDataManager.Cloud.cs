@@ -1,0 +1,192 @@
+namespace Tesmer.SavedGame;
+
+// The record and the copy that the player's other machines reach. The copy says whose it is; records of several players may have met here.
+public static partial class GameDataManager
+{
+    private const string IdKey = "id";
+
+    /// <summary>Marks what was kept of a copy whose place a better record took.</summary>
+    private const string BackupMark = "_2";
+
+    private const int IdLength = 16;
+
+    /// <summary>What a report of a problem says of the copy.</summary>
+    private static readonly string[] _reportedKeys = ["v", "v2", "a5", "a32", "b4", "b5", "b6", "e2", "f1"];
+
+    /// <summary>The game has met the copy since it started: what it takes from there from now on changes what the player sees.</summary>
+    private static bool _hasMet;
+
+    /// <summary>Brings the record and the copy together. Without a copy there is nothing that the player must know.</summary>
+    /// <param name="onlySameUserID">Leaves the copy of another player alone.</param>
+    public static void Synchronize(bool onlySameUserID, Callback<SyncResult>? callback)
+    {
+        if (!CloudHelper.Authenticated)
+        {
+            callback?.Invoke(SyncResult.None);
+            return;
+        }
+        CloudHelper.Load(loaded =>
+        {
+            if (!loaded || CloudHelper.Copy is not { } copy)
+            {
+                callback?.Invoke(SyncResult.None);
+                return;
+            }
+            SyncResult result = SyncCloud(copy, onlySameUserID);
+            _hasMet = true;
+            CloudHelper.Save(kept =>
+            {
+                if (kept)
+                    GameData?.OnCloudStored();
+                callback?.Invoke(result);
+            });
+        });
+    }
+
+    /// <summary>The same on demand, with a word to the player when another record than theirs was taken.</summary>
+    /// <param name="checkDirty">Does it only when something has changed here.</param>
+    public static void ForceSyncCloud(bool checkDirty, bool onlySameUserID, Callback<SyncResult>? callback)
+    {
+        if (checkDirty && GameData is not { Dirty: true })
+            callback?.Invoke(SyncResult.None);
+        else if (onlySameUserID)
+            Synchronize(onlySameUserID, callback);
+        else
+            Synchronize(onlySameUserID, result => TellResult(result, () => callback?.Invoke(result)));
+    }
+
+    /// <summary>The copy's main values, for the report of a problem; none without a copy.</summary>
+    public static string? GetCloudData() => CloudHelper.Authenticated && CloudHelper.Copy is { } copy
+        ? $"[{IdKey}:{copy.GetString(IdKey, "")}{string.Concat(_reportedKeys.Select(key => $",{key}:{copy.GetLong(key, 0).ToText()}"))}]"
+        : null;
+
+    private static SyncResult SyncCloud(KeyValueList copy, bool onlySameUserID)
+    {
+        GameData record = GameData!;
+        string id = copy.GetString(IdKey, "");
+        if (onlySameUserID && (id == "" || id != UserID))
+            return SyncResult.None;
+        if (VersionHandler.IsUnknownVersion(copy))
+            return SyncResult.UnknownVersion;
+        VersionHandler.UpdateCloudData(copy);
+        // What the player has done so far belongs to them, whoever plays on.
+        CollectChanges();
+
+        if (id == "")
+        {
+            // An empty place belongs to nobody yet: it gets what the player has.
+            id = UserID != "" ? UserID : GenUserID();
+            copy.SetString(IdKey, id);
+            SetCurrent(new UserData(id, _userDatas[^1].Json), replaces: _userDatas[^1]);
+            record.WriteCloud(copy);
+            return SyncResult.None;
+        }
+        if (id == UserID)
+            return Merge(record, copy) && _hasMet ? SyncResult.DataChanged : SyncResult.None;
+
+        bool hasJustBegun = !_hasMet || UserID == "" && record.CurrentLevel.Value == 1 && record.MaxLevel.Value == 2;
+        if (_userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(static user => user.MaxLevel) is { } known)
+        {
+            SetCurrent(known, replaces: known);
+            Take(known, record);
+            Merge(record, copy);
+            return _hasMet ? TellAccountChanged() : SyncResult.None;
+        }
+
+        UserData local = _userDatas[^1];
+        record.ReadCloud(copy);
+        if (local.ID == "" && local.MaxLevel > record.MaxLevel.Value)
+        {
+            KeepLocal(local, record, copy, id);
+            return SyncResult.None;
+        }
+        SetCurrent(new UserData(id, record.Serialize()), replaces: null);
+        LocalPrefs.NewUser = false;
+        if (_hasMet)
+            TellAccountChanged();
+        return hasJustBegun ? SyncResult.CloudSaveFound : SyncResult.AccountChanged;
+    }
+
+    /// <returns>Whether the player's record took something from the copy.</returns>
+    private static bool Merge(GameData record, KeyValueList copy)
+    {
+        if (!record.DataVersionChanged(copy))
+        {
+            record.CheckWriteCloud(copy);
+            return false;
+        }
+        if (!record.SyncCloud(copy))
+            return false;
+        LocalPrefs.NewUser = false;
+        return true;
+    }
+
+    /// <summary>
+    /// Somebody without a name here has come further than the copy: they go on, with the larger of both purses, and the copy is set aside.
+    /// </summary>
+    private static void KeepLocal(UserData local, GameData record, KeyValueList copy, string id)
+    {
+        _userDatas.Insert(0, new UserData(id + BackupMark, record.Serialize()));
+        ResourceIntController[] purses = [record.Coins, record.Jokers, record.ExtraLives, record.ExtraTickets, record.Clowns, record.PoliceCars];
+        int[] others = Array.ConvertAll(purses, static purse => purse.Value);
+        Take(local, record);
+        for (int i = 0; i < purses.Length; i++)
+            purses[i].Value = Math.Max(purses[i].Value, others[i]);
+        SetCurrent(new UserData(id, record.Serialize()), replaces: local);
+        record.WriteCloud(copy);
+    }
+
+    private static SyncResult TellAccountChanged()
+    {
+        EventID.CloudAccountChanged.Broadcast();
+        Manager.Instance.OnChangeUser();
+        return SyncResult.AccountChanged;
+    }
+
+    /// <summary>The last record is the one that plays.</summary>
+    private static void SetCurrent(UserData user, UserData? replaces)
+    {
+        if (replaces != null)
+            _userDatas.Remove(replaces);
+        _userDatas.Add(user);
+        _unsaved = true;
+    }
+
+    /// <summary>The service's name for the player, or one that nobody else has.</summary>
+    private static string GenUserID()
+    {
+        if (CloudHelper.UserID != "")
+            return CloudHelper.UserID;
+        var id = new char[IdLength];
+        id[0] = 'a';
+        for (int i = 1; i < IdLength; i++)
+            id[i] = Stage.Random.Range(0, 3) switch
+            {
+                0 => (char)Stage.Random.Range('0', '9' + 1),
+                1 => (char)Stage.Random.Range('a', 'z' + 1),
+                _ => (char)Stage.Random.Range('A', 'Z' + 1),
+            };
+        return new string(id);
+    }
+
+    /// <summary>Every screen is built anew from the changed record.</summary>
+    private static void TellResult(SyncResult result, Callback then)
+    {
+        (TextID Title, TextID Message)? words = result switch
+        {
+            SyncResult.DataChanged => (TextID.Cloud_Data_Changed_Title, TextID.Cloud_Data_Changed_Message),
+            SyncResult.AccountChanged => (TextID.Cloud_Account_Changed_Title, TextID.Cloud_Account_Changed_Message),
+            _ => null,
+        };
+        if (words is not { } told)
+        {
+            then();
+            return;
+        }
+        PanelHelper.ShowPopupConfirm(told.Title, told.Message, TextID.Cloud_Reload_Button, () =>
+        {
+            then();
+            MainMenu.Load();
+        })?.DisableButtonClose();
+    }
+}

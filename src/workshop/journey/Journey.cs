@@ -24,6 +24,12 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
 
     private const float Longest = 60;
 
+    /// <summary>Seconds in which a button may still come, and how often the player looks.</summary>
+    private const float Patience = 4, PatienceStep = 0.25f;
+
+    /// <summary>More people never talk before a level.</summary>
+    private const int MostTalks = 20;
+
     private static readonly JsonSerializerOptions _plainJson = new();
     private static readonly string[] _dateForms = ["yyyy-MM-dd HH:mm", "yyyy-MM-dd HH:mm:ss", "yyyy-MM-dd"];
 
@@ -125,7 +131,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
                 break;
             case ("level", [var level]):
                 int wanted = Number(level);
-                RefuseUnless(IsRunning(), Sight.Collect<ILevelMap>().LastOrDefault() is not { } map ? "there is no map in view" : map.TapLevel(wanted) ? null : $"level {wanted} can't be tapped");
+                RefuseUnless(IsRunning(), Sight.Map is not { } map ? "there is no map in view" : map.TapLevel(wanted) ? null : $"level {wanted} can't be tapped");
                 break;
             case ("type", [.., _]):
                 Type(string.Join(' ', words));
@@ -266,8 +272,13 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     {
         if (!RefuseUnless(IsRunning()))
             return;
-        List<PressableButton> buttons = Sight.Buttons;
-        List<PressableButton> named = buttons.FindAll(button => button.Matches(name));
+        // Some buttons come late, when a popup has said everything else.
+        List<PressableButton> named = Find();
+        for (float waited = 0; named.Count < number && waited < Patience && _witness != null; waited += PatienceStep)
+        {
+            Pass(PatienceStep);
+            named = Find();
+        }
         if (named.Count < number)
         {
             Refuse(Stage.Pointers.Locked ? "nothing can be pressed now" : $"there is no button '{name}'{(number > 1 ? $" {number}" : "")} to press");
@@ -280,6 +291,8 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         Step();
         Stage.Input.ReportTouch(0, place, TouchPhase.Ended);
         Step();
+
+        List<PressableButton> Find() => Sight.Buttons.FindAll(button => button.Matches(name));
     }
 
     private void Type(string text)
@@ -302,9 +315,17 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
 
     private void EndLevel(Action<IPlayedLevel> end)
     {
-        IPlayedLevel? level = IsRunning() == null ? Sight.Collect<IPlayedLevel>().LastOrDefault() : null;
+        // Who wants to end a level wants no talk before it.
+        for (int talks = 0; talks < MostTalks && FindLevel() is { AwaitsPlayer: false } && Sight.Popups.Exists(static popup => popup.PopupType == typeof(IDialogue)); talks++)
+        {
+            PressBack();
+            Settle();
+        }
+        IPlayedLevel? level = FindLevel();
         if (RefuseUnless(IsRunning(), level == null ? "there is no level in view" : level.AwaitsPlayer ? null : "the level doesn't wait for a move"))
             end(level!);
+
+        IPlayedLevel? FindLevel() => _witness == null ? null : Sight.Collect<IPlayedLevel>().LastOrDefault();
     }
 
     private void Wait(string seconds)
@@ -313,8 +334,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
             throw new JourneyException($"'{seconds}' is no time in seconds");
         if (_witness == null)
             _date = _date.AddSeconds(left);
-        for (; left > 0 && _witness != null; left -= Frame)
-            Step();
+        Pass(left);
     }
 
     private void Show()
@@ -362,6 +382,12 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         _isStuck = true;
     }
 
+    private void Pass(float seconds)
+    {
+        for (; seconds > 0 && _witness != null; seconds -= Frame)
+            Step();
+    }
+
     /// <returns>Whether anything has happened.</returns>
     private bool Step()
     {
@@ -377,13 +403,11 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         return news;
     }
 
-    /// <summary>Whether the game does something by itself that leads the player somewhere: changes the scene, plays a turn, celebrates.</summary>
+    /// <summary>Whether the game does something by itself: changes the scene, plays a turn, celebrates, builds up a popup piece by piece.</summary>
     private static bool IsOnTheWay()
     {
-        if (TransitionManager.Instance.IsChanging || Stage.Scenes.Active.Name is Scenes.Intro or Scenes.Transition)
+        if (TransitionManager.Instance.IsChanging || Stage.Scenes.Active.Name == Scenes.Intro || Sight.Buttons.Count == 0)
             return true;
-        if (Stage.Scenes.Active.Name == Scenes.Loading)
-            return Sight.Buttons.Count == 0;
         return Sight.Popups.Count == 0 && Sight.Collect<IPlayedLevel>() is [.., var level] && !level.AwaitsPlayer;
     }
 

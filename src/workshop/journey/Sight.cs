@@ -43,6 +43,18 @@ internal static class Sight
         }
     }
 
+    /// <summary>The map whose levels can be tapped; none when a popup lies over it.</summary>
+    public static ILevelMap? Map
+    {
+        get
+        {
+            if (Stage.Pointers.Locked || Collect<ILevelMap>() is not [.., Component { Running: true } map])
+                return null;
+            bool isFree = map.Object.GetInParents<PopupBehaviour>() is { } popup ? Popups[^1] == popup : Collect<PointerEvent2D>().TrueForAll(static pointer => pointer.IsFree);
+            return isFree ? map as ILevelMap : null;
+        }
+    }
+
     /// <summary>The texts that can be seen, in the order in which they lie on one another.</summary>
     public static List<IText> Texts =>
         Collect<IText>().FindAll(static text => text is Component { Running: true } shown && IsVisible(shown) && Plain(text.Text).Length > 0);
@@ -102,6 +114,9 @@ internal static class Sight
 
     private static bool IsVisible(Component shown)
     {
+        Vector3 middle = shown.Transform.Position;
+        if (Camera.Main is not { } camera || !IsOnScreen(camera.WorldToScreen(new Vector2(middle.X, middle.Y))))
+            return false;
         for (Transform? place = shown.Transform; place != null; place = place.Parent)
             if (place.Object.Get<CanvasGroup>() is { Running: true, Alpha: 0 } || place.LocalScale.X == 0)
                 return false;

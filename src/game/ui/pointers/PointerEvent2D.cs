@@ -25,6 +25,9 @@ public sealed class PointerEvent2D : Component
 
     public static event Callback<Vector2>? OnStationary2D;
 
+    /// <summary>Whether a finger reaches the world: no popup lies over it.</summary>
+    internal bool IsFree => _enable;
+
     protected override void OnCreate()
     {
         UserInput.OnPointerDown += OnPointerDown;

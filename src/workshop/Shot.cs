@@ -96,7 +96,9 @@ internal static class Shot
     /// <summary>The main menu of a player who has just won a level for the first time.</summary>
     private static void ShowWon(int level)
     {
-        ShowMenu(level + 1);
+        ShowMenu(level);
+        GamePrefs.MaxLevel = level + 1;
+        GamePrefs.UpdateStar(level, 3);
         GamePrefs.NewZone = GamePrefs.ZoneReward = level % Configs.AMOUNTLEVEL_PERMAP == 0;
         (MainMenu.NewLevel, MainMenu.NextLevel) = (true, level + 1);
     }

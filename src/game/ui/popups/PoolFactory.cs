@@ -32,6 +32,7 @@ internal static class PoolFactory
         [typeof(IAddMoveOption)] = Recipe.Of<PopupAddMoveOption>("popup-extra-moves"),
         [typeof(ICurrentCoin)] = Recipe.Of<CurrentCoinInGame>("coin-counter"),
         [typeof(IBuyItemByCoin)] = Recipe.Of<PopupBuyItemByCoin>("popup-buy-booster"),
+        [typeof(IPopupUnlock)] = Recipe.Of<PanelUnlockFunction>("popup-new-feature"),
         [typeof(IReward)] = Recipe.Of<PanelReward>("popup-reward"),
         [typeof(IBuyLiveIngame)] = Recipe.Of<PopupRefillLives>("popup-lives"),
         [typeof(IBuyLiveMainMenu)] = Recipe.Of<PopupRefillLives>("popup-lives"),

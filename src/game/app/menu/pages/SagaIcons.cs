@@ -13,6 +13,7 @@ public sealed class SagaIcons : Component, ISagaIcon
 
     private const float ColumnGap = 52;
 
+    private SideIcons _icons = null!;
     private ItemsCreator _gifts = null!;
     private PunchScaleAnimation _bubble = null!;
     private float _boardWidth;
@@ -35,7 +36,7 @@ public sealed class SagaIcons : Component, ISagaIcon
 
     public void SetActiveIcon(Type type, bool isActive) => SagaIcon(type)?.SetActive(isActive);
 
-    public StageObject? SagaIcon(Type type) => null;
+    public StageObject? SagaIcon(Type type) => _icons.Find(type)?.Object;
 
     /// <summary>Shows in a bubble what a gift holds, until the next touch.</summary>
     /// <param name="position">Where the bubble points, in the world.</param>
@@ -58,9 +59,9 @@ public sealed class SagaIcons : Component, ISagaIcon
     {
         foreach (string element in _opening)
             View[element].SetActive(false);
-        View["side icon"].SetActive(false);
         foreach (string column in (ReadOnlySpan<string>)["left icons", "right icons"])
             View[column].Add<LineLayout>(line => (line.Upright, line.Spacing, line.Alignment) = (true, ColumnGap, TextAnchor.UpperCenter));
+        _icons = Object.Add<SideIcons>(icons => icons.View = View);
         View.Button("portrait button", static () => PanelHelper.OpenUserProfile(null));
         View["portrait button"].Add<UserPortrait>(portrait => portrait.Border = View.Image("portrait border"));
         View["event counter"].SetActive(SpecialEventManager.DuringSeasonPass);

@@ -57,6 +57,10 @@ public interface IDailyMembershipReward : IPopup;
 
 public interface ILuckyCard : IPopup;
 
+public interface ILuckyWheel : IPopup;
+
+public interface IThanksgivingGift : IPopup;
+
 public interface IPopupStartSeason : IPopup;
 
 public interface ISeasonPass : IPopup;

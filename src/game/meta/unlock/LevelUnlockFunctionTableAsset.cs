@@ -80,9 +80,9 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
     /// <param name="canAnnounce">Passes over those whose time hasn't come.</param>
     public bool HasUnlockFunction(int level, Func<UnlockFunctionType, bool> canAnnounce, out UnlockFunctionData data)
     {
-        data = _announced.Values.FirstOrDefault(feature =>
+        data = _announced.Keys.Select(GetUnlockFunctionData).FirstOrDefault(feature =>
             feature.Level <= level && !GamePrefs.IsFunctionUnlocked2(feature.UnlockFunctionType) && canAnnounce(feature.UnlockFunctionType));
-        return data.UnlockFunctionType != UnlockFunctionType.Non;
+        return data.Level > 0;
     }
 
     protected override void OnLoad()

@@ -1,0 +1,70 @@
+namespace Tesmer;
+
+/// <summary>Lets the picture of an icon bob, and jump now and then: something waits there.</summary>
+public sealed class IconPackAnimation : Component
+{
+    private const float DelayJump = 5;
+    private const float JumpDeltaY = 15;
+    private const float DeltaY = 4;
+    private const float DurationMoveY = 0.5f;
+    private const float DurationJump = 0.2f;
+    private const int NumberJump = 4;
+
+    private static readonly Vector3 _scaleUp = new(0.96f, 1.05f, 1);
+    private static readonly Vector3 _scaleDown = new(1.03f, 0.96f, 1);
+
+    private float _startY;
+    private float _time;
+    private int _countJump;
+
+    protected override void OnCreate() => _startY = Rect.AnchoredPosition.Y;
+
+    protected override void OnEnable()
+    {
+        _time = 0;
+        Bob();
+    }
+
+    protected override void OnDisable() => Reset();
+
+    protected override void OnFrame()
+    {
+        _time += Stage.Time.Delta;
+        if (_time < DelayJump)
+            return;
+        (_time, _countJump) = (0, 0);
+        Reset();
+        Jump();
+    }
+
+    private void Bob() => Tween.AnchoredY(Rect, _startY + DeltaY, DurationMoveY).Ease(EaseType.SineInOut).OnComplete(() =>
+        Tween.AnchoredY(Rect, _startY - DeltaY, DurationMoveY).Ease(EaseType.SineInOut).OnComplete(Bob));
+
+    private void Jump()
+    {
+        Tween.Scale(Transform, _scaleUp, DurationJump);
+        Tween.AnchoredY(Rect, _startY + JumpDeltaY, DurationJump).OnComplete(() =>
+        {
+            Tween.Scale(Transform, _scaleDown, DurationJump);
+            Tween.AnchoredY(Rect, _startY - JumpDeltaY, DurationJump).Ease(EaseType.QuadIn).OnComplete(Land);
+        });
+    }
+
+    private void Land()
+    {
+        if (++_countJump < NumberJump)
+        {
+            Jump();
+            return;
+        }
+        Tween.Scale(Transform, 1, DurationJump / 2);
+        Tween.AnchoredY(Rect, _startY, DurationJump / 2).OnComplete(Bob);
+    }
+
+    private void Reset()
+    {
+        Tween.Kill(Object);
+        Transform.ResetScale();
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = _startY };
+    }
+}

@@ -1,0 +1,92 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <inheritdoc cref="IPopupUnlock"/>
+public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
+{
+    private const float DelayCharacter = 0.5f;
+    private const float DelayActiveContent = 0.1f;
+    private const float DurationScaleContent = 0.15f;
+
+    /// <summary>How far beside the screen the character waits.</summary>
+    private const float CharacterWay = 600;
+
+    private UnlockFunctionData _unlocked;
+    private ItemData? _gift;
+    private Vector3 _iconPosition;
+    private TranslateMotionObject _character = null!;
+
+    public void OnShowUnlock(UnlockFunctionData unlockData, Callback? onClose)
+    {
+        _unlocked = unlockData;
+        object?[] values = unlockData.UnlockFunctionType == UnlockFunctionType.AddMoves ? [Configs.MovesPerItemAddmoves] : [];
+        SetTitle(TextID.Text_Congratulation);
+        View.SetText("kind", unlockData.TextTitleID);
+        View.SetText("name", unlockData.TextFunctionNameID, values);
+        View["description board"].SetActive(unlockData.TextDescriptionID != TextID.Blank_Text);
+        View.SetText("description", unlockData.TextDescriptionID, values);
+        View.Image("picture").Sprite = UIFactory.GetUnlockIcon(unlockData.UnlockFunctionType);
+        View.Image("badge").Sprite = UIFactory.GetSpriteUnlockTop(isUnlock: unlockData.NumerReward <= 0);
+        View["amount"].SetActive(unlockData.NumerReward > 0 && unlockData.UnlockFunctionType != UnlockFunctionType.AddMoves);
+        View.SetText("amount", PanelHelper.FormatNumberReward(unlockData.NumerReward));
+        Grant();
+        OpenPopup(onClose);
+    }
+
+    public override void OnOpenPopup()
+    {
+        View["content"].Transform.SetScale(0);
+        _character.ResetPosition();
+        StartRoutine(Present());
+    }
+
+    public override void OnOpenComplete() => _iconPosition = View["picture"].Transform.Position;
+
+    public override void OnClosePopup(bool viaButton) => _character.MoveOut();
+
+    /// <summary>From now on the player has it, whatever becomes of its way to its place.</summary>
+    public override void OnCloseComplete()
+    {
+        GamePrefs.SetFunctionUnlocked(_unlocked.UnlockFunctionType);
+        ItemData? gift = _gift;
+        _gift = null;
+        RewardFlights.Send(gift is { } item ? [(item, _iconPosition)] : [], () =>
+            Messenger.Broadcast(EventID.UnlockFunction, _unlocked.UnlockFunctionType, _iconPosition));
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UIRect character = View["character"].Rect;
+        _character = character.Transform.Object.Add<TranslateMotionObject>(motion =>
+            (motion.End, motion.Start) = (character.AnchoredPosition, character.AnchoredPosition + new Vector2(CharacterWay, 0)));
+        SetCharacterSkeleton.Replace(View.Image("character"), CharacterType.policer, CharacterAnimation.Win);
+    }
+
+    protected override void OnClickButton() => ClosePopup(playAnimation: true);
+
+    /// <summary>A gift to begin with is the player's at once: it is announced only this once.</summary>
+    private void Grant()
+    {
+        ItemType type = _unlocked.UnlockFunctionType.ToItemType();
+        _gift = null;
+        if (_unlocked.NumerReward <= 0 || type == ItemType.Non)
+            return;
+        GamePrefs.SetFunctionUnlocked(_unlocked.UnlockFunctionType);
+        _gift = new ItemData(type, _unlocked.NumerReward);
+        AnalyticsManager.LogGetItem(type, _unlocked.NumerReward, GetFromType.Unlock);
+        PanelReward.ClaimReward(_gift.Value);
+        RewardFlights.Await([_gift.Value]);
+    }
+
+    private IEnumerator<Wait?> Present()
+    {
+        yield return Wait.Seconds(DelayCharacter);
+        yield return For(_character.MoveIn);
+        yield return Wait.Seconds(DelayActiveContent);
+        Transform content = View["content"].Transform;
+        yield return For(done => Tween.Scale(content, 1, DurationScaleContent).Ease(EaseType.BackOut).OnComplete(done.Invoke));
+        Tween.PunchScale(View["name board"].Transform, new Vector3(0.2f, 0.2f, 0), 1, 5);
+    }
+}

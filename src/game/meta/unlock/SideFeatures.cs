@@ -1,0 +1,138 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>The features beside the map, from the top of each column down: a row for each. <see cref="SideIcon"/> does the rest.</summary>
+public static class SideFeatures
+{
+    public static IReadOnlyList<SideFeature> All { get; } =
+    [
+        new("rally", UnlockFunctionType.Rush, typeof(IPopupChallenge), "ui/icon-rush")
+        {
+            Changing = static () => UIFactory.GetChallengeIcon(GamePrefs.CurrentChallengeType),
+            EndTime = static () => GamePrefs.CurrentChallengeEndTime,
+            Open = static () => PanelHelper.ShowChallengePopup(),
+        },
+        new("daily gift", UnlockFunctionType.DailyReward, typeof(IDailyReward), "ui/icon-daily-reward")
+        {
+            IsOffered = static () => GamePrefs.HasDailyReward,
+            Badge = static () => TimeHelper.DaysFromFirstOpen >= GamePrefs.LastDayGetDailyRewards ? TextID.Text_New : TextID.Blank_Text,
+            Open = static () => PanelHelper.OpenPopup<IDailyReward>(),
+        },
+        new("lucky wheel", UnlockFunctionType.LuckyWheel, typeof(ILuckyWheel), "ui/icon-lucky-wheel")
+        {
+            IsOffered = static () => GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockLuckyWheel,
+            Badge = static () => GamePrefs.HasFreeSpin ? TextID.Text_New : TextID.Blank_Text,
+            Open = static () => PanelHelper.OpenPopup<ILuckyWheel>(),
+        },
+        new("lucky cards", UnlockFunctionType.LuckyCards, typeof(ILuckyCard), "ui/icon-lucky-cards")
+        {
+            Badge = static () => GamePrefs.HasFreePickLuckyCard ? TextID.Text_New : TextID.Blank_Text,
+            Open = static () => PanelHelper.OpenPopup<ILuckyCard>(),
+            OnArrived = static done => PanelHelper.OpenPopup<ILuckyCard>(done),
+        },
+        new("brain-out", UnlockFunctionType.BrainOut, typeof(IPopupBrainOut), "ui/icon-brain-out")
+        {
+            IsOffered = static () => GamePrefs.BrainOutUnlocked,
+            Open = static () => OpenBrainOut(null),
+            OnArrived = static done =>
+            {
+                GamePrefs.BrainOutUnlocked = true;
+                OpenBrainOut(done);
+            },
+        },
+        new("season pass", UnlockFunctionType.Non, typeof(ISeasonPass), "ui/icon-season-pass-golden")
+        {
+            IsOnTheRight = true,
+            IsOffered = static () => SpecialEventManager.SeasonPassEnabled && !SpecialEventManager.EventEnded,
+            EndTime = static () => SpecialEventManager.EventEndTime,
+            Open = static () => OpenForEvent<ISeasonPass>(),
+        },
+        new("event gifts", UnlockFunctionType.Non, typeof(IThanksgivingGift), "ui/icon-event-offer")
+        {
+            IsOnTheRight = true,
+            IsOffered = static () => SpecialEventManager.CurrentEventType == SpecialEventType.Thanksgiving && !SpecialEventManager.EventEnded,
+            EndTime = static () => GamePrefs.ThanksgivingEndTime,
+            Open = static () => OpenForEvent<IThanksgivingGift>(),
+        },
+        new("star chest", UnlockFunctionType.StarChest, typeof(IOpenChest), "ui/icon-star-chest")
+        {
+            IsOnTheRight = true,
+            IsOffered = static () => RemoteConfig.ActiveStarChest,
+            EndTime = static () => GamePrefs.IsStarChestActive ? null : GamePrefs.StarChestStartTime,
+            Count = static () => GamePrefs.IsStarChestActive ? (GamePrefs.ChestStars, Configs.CHEST_STAR_REQUIRES) : null,
+            Badge = static () => StarChest.IsReady ? TextID.Text_Button_Claim : TextID.Blank_Text,
+            Open = StarChest.Open,
+        },
+        new("piggy bank", UnlockFunctionType.PiggyPack, typeof(ISafePack), "ui/icon-piggy-bank-3")
+        {
+            IsOnTheRight = true,
+            IsOffered = static () => RemoteConfig.ActiveSafe,
+            Badge = static () => GamePrefs.PiggyCoins >= Configs.FullPiggyPack ? TextID.Full : TextID.Blank_Text,
+            Open = static () => PanelHelper.OpenPopup<ISafePack>(),
+        },
+        new("limited offer", UnlockFunctionType.Non, typeof(ILimitedOffer), "ui/icon-limited-offer")
+        {
+            IsOnTheRight = true,
+            IsOffered = static () => Configs.CanShowLimitedPack,
+            EndTime = static () => Configs.GetEndTimeLimited,
+            Open = ShowOffer<ILimitedOffer>,
+        },
+        new("weekend offer", UnlockFunctionType.SpecialOffer, typeof(IWeekendOffer), "ui/icon-weekend-offer")
+        {
+            IsOnTheRight = true,
+            IsOffered = static () => PanelHome.HasWeekendOffer,
+            EndTime = static () => TimeHelper.Now.Date.AddDays((RemoteConfig.DayEndWeekend - (int)TimeHelper.Now.DayOfWeek + 7) % 7),
+            Open = ShowOffer<IWeekendOffer>,
+        },
+        new("offer", UnlockFunctionType.Offer, typeof(IOneTimeOffer), "ui/icon-one-time-offer")
+        {
+            IsOnTheRight = true,
+            Open = static () =>
+            {
+                if (Configs.CanShowTwoPack)
+                    ShowOffer<IOffer2Pack>();
+                else
+                    ShowOffer<IOneTimeOffer>();
+            },
+        },
+        new("membership", UnlockFunctionType.Non, typeof(IMembershipOffer), "ui/icon-membership")
+        {
+            IsOnTheRight = true,
+            IsOffered = static () => Configs.CanShowMemberShip,
+            Open = ShowOffer<IMembershipOffer>,
+        },
+    ];
+
+    private static void ShowOffer<T>() where T : class, IPopupOffer
+    {
+        MainMenu.ShowOfferViaButton = true;
+        PanelHelper.GetInstance<T>()?.OnShow(null);
+    }
+
+    /// <summary>Events are seen from far: who has yet to come there is told when.</summary>
+    private static void OpenForEvent<T>()
+    {
+        if (SpecialEventManager.EventUnlocked)
+            PanelHelper.OpenPopup<T>();
+        else
+            PanelHelper.ShowUnlockAtLevel(RemoteConfig.LevelUnlockEvent);
+    }
+
+    private static void OpenBrainOut(Callback? onClose)
+    {
+        if (GamePrefs.BrainOutMaxLevel > BrainOutConfig.Instance.MaxLevel)
+        {
+            PanelHelper.ShowNoticeMessage(TextID.Text_Coming_Soon);
+            onClose?.Invoke();
+            return;
+        }
+        PanelHelper.ShowBrainOut(
+            static _ =>
+            {
+                MainGame.LevelType = LevelType.BrainOut;
+                PanelHelper.LoadMainGame();
+            },
+            onClose);
+    }
+}

@@ -1,0 +1,76 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>The icon of a feature beside the map: it shows itself when its row says so, counts, calls, and opens what it stands for.</summary>
+public sealed class SideIcon : Component
+{
+    private TimeCountdown2 _countdown = null!;
+    private IconPackAnimation _idle = null!;
+    private bool _isAwaited;
+
+    public SideFeature Feature { get; set; } = null!;
+
+    public LayoutView View { get; set; } = null!;
+
+    /// <summary>Its picture, as it is now.</summary>
+    public Sprite? Picture => View.Image("picture").Sprite;
+
+    /// <summary>Brings it in line with what the player has and can get.</summary>
+    public void Refresh()
+    {
+        Object.SetActive(PoolFactory.Types.Contains(Feature.Popup) && (_isAwaited || GamePrefs.IsFunctionUnlocked2(Feature.Function) && Feature.IsOffered()));
+        if (!Object.ActiveSelf)
+            return;
+        View.Image("picture").Sprite = Feature.Changing?.Invoke() ?? Stage.Pictures.Get(Feature.Picture);
+        TextID badge = Feature.Badge();
+        View["badge"].SetActive(badge != TextID.Blank_Text);
+        if (badge != TextID.Blank_Text)
+            View.SetText("badge text", badge);
+        _idle.Enabled = badge != TextID.Blank_Text;
+        ShowCount();
+    }
+
+    /// <summary>Keeps its place free while its picture flies there.</summary>
+    public void Await()
+    {
+        _isAwaited = true;
+        Refresh();
+        ShowContent(false);
+    }
+
+    /// <summary>Its picture has arrived.</summary>
+    public void Arrive()
+    {
+        _isAwaited = false;
+        ShowContent(true);
+        Tween.PunchScale(Transform, new Vector3(0.2f, 0.2f, 0), 0.5f, 4);
+    }
+
+    protected override void OnCreate()
+    {
+        Object.GetOrAdd<CommonButton>().Clicked += () => Feature.Open();
+        _idle = View["picture"].Add<IconPackAnimation>(static idle => idle.Enabled = false);
+        _countdown = Object.Add<TimeCountdown2>(countdown =>
+            (countdown.TextCooldown, countdown.OnFinish) = (View["time"].GetOrAdd<SetupText>(), Refresh));
+    }
+
+    private void ShowContent(bool isShown) => Object.GetOrAdd<CanvasGroup>().Alpha = isShown ? 1 : 0;
+
+    private void ShowCount()
+    {
+        DateTime? end = Feature.EndTime();
+        (int Number, int Goal)? count = Feature.Count();
+        View["time plate"].SetActive(end > TimeHelper.CurrentDateTime || count != null);
+        View["fill"].SetActive(count != null);
+        if (count is { } counted)
+        {
+            View.Image("fill").Fill = Math.Clamp((float)counted.Number / counted.Goal, 0, 1);
+            View.SetText("time", $"{counted.Number.ToText()}/{counted.Goal.ToText()}");
+        }
+        else if (end > TimeHelper.CurrentDateTime)
+        {
+            _countdown.FinishTime = end;
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>
+/// All icons of features beside the map. When a feature has been announced, its picture flies from the announcement to its place among
+/// them, and the menu goes on.
+/// </summary>
+public sealed class SideIcons : Component
+{
+    private const float ShadeTime = 0.2f;
+    private const float BeforeFlight = 0.2f;
+    private const float FlightTime = 0.8f;
+    private const float AfterFlight = 0.3f;
+
+    /// <summary>The size in which the picture leaves the announcement, and that of an icon, in parts of its own.</summary>
+    private const float FirstSize = 1.9f, LastSize = 0.5f;
+
+    private readonly List<SideIcon> _icons = [];
+
+    public LayoutView View { get; set; } = null!;
+
+    /// <summary>The icon that opens a popup; none when there is no such icon.</summary>
+    public SideIcon? Find(Type popup) => _icons.Find(icon => icon.Feature.Popup == popup);
+
+    protected override void OnCreate()
+    {
+        View.Items("side icon", default).InitItems(SideFeatures.All.Count, (view, index) =>
+        {
+            SideFeature feature = SideFeatures.All[index];
+            view.Root.Name = feature.Name;
+            view.Root.Transform.SetParent(View[feature.IsOnTheRight ? "right icons" : "left icons"].Transform, worldPositionStays: false);
+            _icons.Add(view.Root.Add<SideIcon>(icon => (icon.Feature, icon.View) = (feature, view)));
+        });
+        RefreshAll();
+        PopupHelper.OnAnyPopupClose += OnAnyPopupClose;
+        Messenger.AddListener<UnlockFunctionType, Vector3>(EventID.UnlockFunction, OnUnlocked);
+    }
+
+    protected override void OnGone() => PopupHelper.OnAnyPopupClose -= OnAnyPopupClose;
+
+    /// <summary>It may have been bought or taken there.</summary>
+    private void OnAnyPopupClose(Type popupType) => RefreshAll();
+
+    private void RefreshAll() => _icons.ForEach(static icon => icon.Refresh());
+
+    private void OnUnlocked(UnlockFunctionType function, Vector3 position)
+    {
+        // What has no icon has shown all of itself already.
+        if (Running && _icons.Find(icon => icon.Feature.Function == function && PoolFactory.Types.Contains(icon.Feature.Popup)) is { } icon)
+            StartRoutine(Fly(icon, position));
+        else
+            MainMenu.Instance?.RecheckUnlock();
+    }
+
+    private IEnumerator<Wait?> Fly(SideIcon icon, Vector3 position)
+    {
+        Stage.Pointers.Lock(this);
+        Image shade = View.Image("opening shade"), picture = View.Image("opening picture");
+        float darkness = shade.Color.A;
+        shade.Object.SetActive(true);
+        shade.Color = shade.Color.WithAlpha(0);
+        Tween.Alpha(shade, darkness, ShadeTime);
+        icon.Await();
+        yield return Wait.Seconds(BeforeFlight);
+
+        picture.Sprite = icon.Picture;
+        picture.Transform.Position = position;
+        picture.Transform.SetScale(FirstSize);
+        picture.Object.SetActive(true);
+        Vector2 goal = picture.Transform.Parent!.ToLocal(new Vector2(icon.Transform.Position.X, icon.Transform.Position.Y));
+        Tween.Scale(picture.Transform, LastSize, FlightTime).Ease(EaseType.SineInOut);
+        yield return For(done => Tween.Jump(picture.Transform, goal, MathF.Abs(goal.Y) / 2, 1, FlightTime).Ease(EaseType.SineInOut).OnComplete(done.Invoke));
+
+        Stage.Sound.Play("CollectTarget");
+        EffectFactory.Instance.EffectMoveToTarget.Create(null, icon.Transform.Position);
+        picture.Object.SetActive(false);
+        icon.Arrive();
+        yield return Wait.Seconds(AfterFlight);
+
+        yield return For(done => Tween.Alpha(shade, 0, ShadeTime).OnComplete(done.Invoke));
+        shade.Object.SetActive(false);
+        shade.Color = shade.Color.WithAlpha(darkness);
+        // Only when what follows has begun: nobody gets a finger in between.
+        Manager.Instance.DelayCall(ShadeTime, () => Stage.Pointers.Release(this));
+        if (icon.Feature.OnArrived is { } next)
+            yield return For(next);
+        icon.Refresh();
+        MainMenu.Instance?.RecheckUnlock();
+    }
+}

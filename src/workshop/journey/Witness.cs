@@ -69,7 +69,8 @@ internal sealed class Witness
 
     private void TellPopup(string what, Type popup)
     {
-        if (popup != typeof(INonPopup))
+        // Others tell of themselves in the same way: the map, when it needs room.
+        if (popup.IsAssignableTo(typeof(IPopup)))
             Tell($"{what} {popup.Name}");
     }
 

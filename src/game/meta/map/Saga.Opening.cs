@@ -1,4 +1,5 @@
 using Brenvik;
+using Tesmer.SavedGame;
 
 namespace Tesmer;
 
@@ -53,6 +54,7 @@ public sealed partial class Saga
         if (_unlockCloud.Exists())
             yield return For(_unlockCloud.OnOpen);
         GamePrefs.NewZone = false;
+        GameDataManager.SaveSoon();
         // Back to where his picture waits, at the near end of the bridge.
         yield return For(done => GoToLevel(GamePrefs.MaxLevel, done, 2));
     }

@@ -58,7 +58,7 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
 
     public bool TapLevel(int level)
     {
-        if (level < 1 || level > MaxLevel)
+        if (level < 1 || level > MaxLevel || PoolManager.Instance.IsAnyOpen)
             return false;
         if (GetButton(level) == null)
             _roll.SetPosition(-GetLevelPosition(level));

@@ -1,4 +1,5 @@
 using Brenvik;
+using Tesmer.SavedGame;
 
 namespace Tesmer;
 
@@ -48,7 +49,7 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
     /// <summary>From now on the player has it, whatever becomes of its way to its place.</summary>
     public override void OnCloseComplete()
     {
-        GamePrefs.SetFunctionUnlocked(_unlocked.UnlockFunctionType);
+        SetUnlocked();
         ItemData? gift = _gift;
         _gift = null;
         RewardFlights.Send(gift is { } item ? [(item, _iconPosition)] : [], () =>
@@ -73,11 +74,18 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
         _gift = null;
         if (_unlocked.NumerReward <= 0 || type == ItemType.Non)
             return;
-        GamePrefs.SetFunctionUnlocked(_unlocked.UnlockFunctionType);
+        SetUnlocked();
         _gift = new ItemData(type, _unlocked.NumerReward);
         AnalyticsManager.LogGetItem(type, _unlocked.NumerReward, GetFromType.Unlock);
         PanelReward.ClaimReward(_gift.Value);
         RewardFlights.Await([_gift.Value]);
+    }
+
+    /// <summary>At once on the disk, too: nobody is told twice.</summary>
+    private void SetUnlocked()
+    {
+        GamePrefs.SetFunctionUnlocked(_unlocked.UnlockFunctionType);
+        GameDataManager.SaveSoon();
     }
 
     private IEnumerator<Wait?> Present()

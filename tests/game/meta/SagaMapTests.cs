@@ -1,0 +1,128 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.Meta;
+
+/// <summary>The map of the levels in the main menu.</summary>
+public sealed class SagaMapTests : GameTest
+{
+    private Saga Map => Stage.Scenes.Find<Saga>()!;
+
+    private RollSaga Roll => Map.Object.Get<RollSaga>()!;
+
+    [Fact]
+    public void HoweverFarThePlayerLooksFewThingsExist()
+    {
+        Open(level: 1000);
+        float far = Map.Transform.Position.Y;
+        int most = 0;
+        for (int turn = 0; turn < 600 && Map.GetButton(1) == null; turn++)
+        {
+            Roll.OnScroll(new Vector2(0, -6));
+            Pass(4);
+            Assert.Contains(Enumerable.Range(1, 1000), level => Map.GetButton(level) is { } button && MathF.Abs(button.Transform.Position.Y) < 3);
+            most = Math.Max(most, Map.Transform.Children.Count);
+        }
+        Assert.True(Map.Transform.Position.Y > far + 1200, "the first level is far below");
+        Roll.SetPosition(float.MaxValue);
+        Assert.True(Map.GetButton(1)!.Transform.Position.Y > -SagaCamera.UsualSize + 1.6f, "the bar of tabs covers the first level");
+        Assert.InRange(most, 20, 110);
+    }
+
+    [Fact]
+    public void TheMapCoastsAndStaysWithinItsLimits()
+    {
+        Open(level: 40);
+        float start = Map.Transform.Position.Y;
+        Flick(-3);
+        float released = Map.Transform.Position.Y;
+        Assert.InRange(start - released, 1, 3.1f);
+        Pass(24);
+        float end = Map.Transform.Position.Y;
+        Assert.True(end < released - 0.5f, "it coasts");
+        Pass(8);
+        Assert.Equal(end, Map.Transform.Position.Y);
+        for (int i = 0; i < 30; i++)
+            Flick(-8);
+        // Up to the middle of the second closed area.
+        Assert.Equal(-4 * Saga.ZoneHeight, Map.Transform.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void ATouchThatStopsTheMapChoosesNoLevel()
+    {
+        Open(level: 40);
+        Vector3 place = Map.GetButton(38)!.Transform.Position;
+        Tap(place);
+        Assert.True(PoolManager.Instance.IsAnyOpen);
+        PanelHelper.GetInstance<IPopupLevelInfo>()!.ClosePopup(true);
+        Pass(8);
+        Flick(-3);
+        LevelSaga near = Enumerable.Range(30, 15).Select(Map.GetButton).OfType<LevelSaga>().MinBy(static button => button.Transform.Position.Length())!;
+        Tap(near.Transform.Position);
+        Assert.False(PoolManager.Instance.IsAnyOpen);
+    }
+
+    [Fact]
+    public void ANewAreaOpensAndThePlayersPictureGoesThere()
+    {
+        Open(level: 16, static () => GamePrefs.NewZone = true);
+        Pass(80);
+        Assert.False(GamePrefs.NewZone);
+        Assert.False(Stage.Pointers.Locked);
+        LevelSaga reached = Map.GetButton(16)!;
+        SagaAvatar player = Stage.Scenes.Find<AvatarPosition>()!.Object.Get<SagaAvatar>()!;
+        Assert.Equal(reached.Transform.Position, player.Transform.Position);
+        Assert.Null(Stage.Scenes.Find<UnlockZone>());
+        // The gate has moved on to the next area.
+        Roll.GoToPosition(-1.5f * Saga.ZoneHeight);
+        Pass(16);
+        Assert.InRange(Stage.Scenes.Find<ZoneGate>()!.Transform.Position.Y, -2, 3);
+    }
+
+    [Theory]
+    [InlineData(30, "2 5 11 17 23 29 33 37 41")]
+    [InlineData(20, "2 5 11 17 23 29")]
+    public void OtherDriversKeepTheirDistance(int maxLevel, string levels)
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(maxLevel);
+        var drivers = new OtherDrivers(maxLevel);
+        Assert.Equal(levels, string.Join(' ', Enumerable.Range(0, 60).Where(level => drivers.HasOtherAvatar(level, out _))));
+    }
+
+    private static void Open(int level, Action? change = null)
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(level);
+        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.StarChest);
+        change?.Invoke();
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(24);
+    }
+
+    /// <summary>Drags the map and lets it go at full speed.</summary>
+    private static void Flick(float way)
+    {
+        Touch(new Vector3(0, -way / 2, 0), TouchPhase.Began);
+        Step();
+        for (int i = 1; i <= 6; i++)
+        {
+            Touch(new Vector3(0, -way / 2 + way * i / 6, 0), TouchPhase.Moved);
+            Step();
+        }
+        Touch(new Vector3(0, way / 2, 0), TouchPhase.Ended);
+        Step();
+    }
+
+    private static void Tap(Vector3 place)
+    {
+        Touch(place, TouchPhase.Began);
+        Step();
+        Touch(place, TouchPhase.Ended);
+        Step();
+        Pass(8);
+    }
+
+    private static void Step() => Stage.Step(1 / 60f);
+}

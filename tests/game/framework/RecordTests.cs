@@ -20,9 +20,12 @@ public sealed class RecordTests
     [InlineData("[a:a]b,b:1]", "a=a;b,b=1")]
     public void ReadsWhatItCan(string text, string pairs) => Assert.Equal(pairs, Show(KeyValueList.Deserialize(text)));
 
-    [Fact]
-    public void ReadsSimpleObjects() =>
-        Assert.Equal("a=x;b={\"c\":1};d=[1,2];e=5", Show(KeyValueList.Deserialize("{\"a\":\"x\",\"b\":{\"c\":1}, \"d\":[1,2],\"e\":5}", true)));
+    [Theory]
+    [InlineData("""{"a":"x","b":{"c":1}, "d":[1,2],"e":5}""", """a=x;b={"c":1};d=[1,2];e=5""")]
+    [InlineData("""{"a":"J\u00f6rg \"}\" ","b":{"n":"]}\"{"},"c":1}""", """a=Jörg "}" ;b={"n":"]}\"{"};c=1""")]
+    [InlineData("""{"a":"x\y","b":1}""", """a=x\y;b=1""")]
+    [InlineData("""{"a":{"n":"x},"b":1}""", """a={"n":"x};b=1""")]
+    public void ReadsWhatServersWrite(string json, string pairs) => Assert.Equal(pairs, Show(KeyValueList.Deserialize(json, true)));
 
     [Theory]
     [InlineData("Tom")]

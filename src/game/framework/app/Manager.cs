@@ -17,7 +17,6 @@ public sealed partial class Manager : Singleton<Manager>
     private Callback _callDelayed = null!;
     private int _mainThread;
     private bool _isPaused;
-    private bool _isInited;
 
     static Manager() => Stage.Closed += () =>
     {
@@ -46,7 +45,6 @@ public sealed partial class Manager : Singleton<Manager>
     {
         StartServices(isPassedLevel1);
         Stage.Scenes.Unloaded += static _ => Messenger.Clear();
-        _isInited = true;
     }
 
     /// <summary>Another account plays now: nothing of the last one's is left to be shown, and its season begins too.</summary>
@@ -99,12 +97,9 @@ public sealed partial class Manager : Singleton<Manager>
     protected override void OnFrame()
     {
         Guard(_callDelayed);
-        if (_isInited)
-        {
-            Guard(KeyManager.Update);
-            Guard(UserInput.Update);
-            Guard(GameDataManager.Update);
-        }
+        Guard(KeyManager.Update);
+        Guard(UserInput.Update);
+        Guard(GameDataManager.Update);
         _update.Raise();
     }
 

@@ -86,7 +86,7 @@ public static partial class JsonHelper
         int start = text?.IndexOf('{') ?? -1;
         while (start >= 0)
         {
-            int end = EndOfGroup(text!, start, '{', '}');
+            int end = EndOfGroup(text!, start, '{', '}', isJson: true);
             if (end < 0)
                 break;
             groups.Add(text![start..(end + 1)]);

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Tesmer;
 
 /// <summary>Writes and reads the small texts of the game: bracketed records and lists, simple JSON, and lists with separators.</summary>
@@ -99,15 +101,16 @@ public static partial class JsonHelper
             at++;
             return "";
         }
+        bool isJson = close == '}';
         int end;
         switch (text[start])
         {
             case Quote:
-                end = text.IndexOf(Quote, start + 1);
+                end = FindQuote(text, start + 1, isJson);
                 at = end + 1;
-                return end < 0 ? null : Unquoted(text[(start + 1)..end]);
+                return end < 0 ? null : isJson ? ReadString(text[start..(end + 1)]) : Unquoted(text[(start + 1)..end]);
             case '{' or Open:
-                end = EndOfGroup(text, start, text[start], text[start] == Open ? Close : '}');
+                end = EndOfGroup(text, start, text[start], text[start] == Open ? Close : '}', isJson);
                 at = end + 1;
                 return end < 0 ? null : text[start..at];
             default:
@@ -125,16 +128,48 @@ public static partial class JsonHelper
     private static bool IsOneGroup(string text, char open, char close) => EndOfGroup(text, 0, open, close) == text.Length - 1;
 
     /// <summary>Where the bracket closes that opens at the start; -1 when it doesn't.</summary>
-    private static int EndOfGroup(string text, int start, char open, char close)
+    /// <param name="isJson">Texts may hold brackets: those don't count, unless the texts are broken.</param>
+    private static int EndOfGroup(string text, int start, char open, char close, bool isJson = false)
     {
         int depth = 0;
-        for (int i = start; i < text.Length; i++)
+        for (int i = start; i >= 0 && i < text.Length; i++)
         {
             if (text[i] == open)
                 depth++;
             else if (text[i] == close && --depth == 0)
                 return i;
+            else if (isJson && text[i] == Quote && (i = FindQuote(text, i + 1, isJson)) < 0)
+                break;
         }
-        return -1;
+        return isJson ? EndOfGroup(text, start, open, close) : -1;
+    }
+
+    /// <summary>The quote that ends a text; -1 when there is none.</summary>
+    private static int FindQuote(string text, int start, bool isJson)
+    {
+        for (int i = start; isJson && i < text.Length; i++)
+        {
+            if (text[i] == Quote)
+                return i;
+            if (text[i] == '\\')
+                i++;
+        }
+        return text.IndexOf(Quote, start);
+    }
+
+    /// <summary>What a text of a server says. Most servers write foreign letters as numbers.</summary>
+    private static string ReadString(string quoted)
+    {
+        if (!quoted.Contains('\\'))
+            return quoted[1..^1];
+        try
+        {
+            using JsonDocument text = JsonDocument.Parse(quoted);
+            return text.RootElement.GetString()!;
+        }
+        catch (JsonException)
+        {
+            return quoted[1..^1];
+        }
     }
 }

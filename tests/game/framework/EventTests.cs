@@ -49,6 +49,14 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
+    public void AFailingListenerHurtsNobodyElse()
+    {
+        Messenger.AddListener(EventID.ShowSaga, () => throw new InvalidOperationException("view"));
+        Messenger.AddListener(EventID.ShowSaga, Second);
+        Assert.Equal("second", Raise());
+    }
+
+    [Fact]
     public void OtherArgumentsAreRefused()
     {
         Messenger.AddListener(EventID.CoinsChanged, (int coins) => _heard.Add(coins.ToText()));

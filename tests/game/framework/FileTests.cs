@@ -53,5 +53,7 @@ public sealed class FileTests : GameTest
         Cached.SetLocation("""{"status":"fail"}""");
         Cached.SetLocation("<html>");
         Assert.Equal("Switzerland", Cached.Country);
+        Cached.SetLocation("""{"country":"Peru","regionName":"Lima","city":"Lima","zip":""}""");
+        Assert.Equal((",Lima,Lima", "Peru", "None"), (Cached.Location, Cached.Country, Cached.Currency));
     }
 }

@@ -102,15 +102,6 @@ public sealed class TransitionTests : GameTest
         Assert.Equal([Scenes.MainMenu, Scenes.UnblockCar, Scenes.MainMenu], _heard);
     }
 
-    [Fact]
-    public void AFailingListenerKeepsNobodyInTheOldScene()
-    {
-        Messenger.AddListener(EventID.StartLoadScene, () => throw new InvalidOperationException());
-        Assert.Throws<InvalidOperationException>(TransitionManager.LoadMainMenu);
-        Finish();
-        Assert.Equal(Scenes.MainMenu, Shown);
-    }
-
     [Theory]
     [InlineData(10, "2")]
     [InlineData(15, "1 2")]

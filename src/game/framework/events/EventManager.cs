@@ -8,7 +8,7 @@ namespace Tesmer;
 /// </summary>
 public class EventManager<TEvent> where TEvent : struct, Enum
 {
-    // One delegate holds all listeners of an event: it never changes while it is being called, and calling it makes nothing.
+    // One delegate holds all listeners of an event: it never changes while they are being called, and calling them makes nothing.
     private readonly Delegate?[] _events = new Delegate?[Enum.GetValues<TEvent>().Length];
 
     /// <exception cref="ArgumentException">The event's listeners take other arguments.</exception>
@@ -35,18 +35,20 @@ public class EventManager<TEvent> where TEvent : struct, Enum
     /// <inheritdoc cref="RemoveListener(TEvent, Callback)"/>
     public void RemoveListener<T1, T2, T3>(TEvent eventID, Callback<T1, T2, T3> listener) => Remove(eventID, listener);
 
+    /// <summary>Tells everybody. A listener that fails hurts neither the others nor the one who tells.</summary>
     /// <exception cref="InvalidCastException">The event's listeners take other arguments.</exception>
-    public void Broadcast(TEvent eventID) => ((Callback?)_events[Index(eventID)])?.Invoke();
+    public void Broadcast(TEvent eventID) => Tell<Callback, int>(eventID, 0, static (listener, _) => listener());
 
     /// <inheritdoc cref="Broadcast(TEvent)"/>
-    public void Broadcast<T>(TEvent eventID, T arg) => ((Callback<T>?)_events[Index(eventID)])?.Invoke(arg);
+    public void Broadcast<T>(TEvent eventID, T arg) => Tell<Callback<T>, T>(eventID, arg, static (listener, arg) => listener(arg));
 
     /// <inheritdoc cref="Broadcast(TEvent)"/>
-    public void Broadcast<T1, T2>(TEvent eventID, T1 first, T2 second) => ((Callback<T1, T2>?)_events[Index(eventID)])?.Invoke(first, second);
+    public void Broadcast<T1, T2>(TEvent eventID, T1 first, T2 second) =>
+        Tell<Callback<T1, T2>, (T1, T2)>(eventID, (first, second), static (listener, args) => listener(args.Item1, args.Item2));
 
     /// <inheritdoc cref="Broadcast(TEvent)"/>
     public void Broadcast<T1, T2, T3>(TEvent eventID, T1 first, T2 second, T3 third) =>
-        ((Callback<T1, T2, T3>?)_events[Index(eventID)])?.Invoke(first, second, third);
+        Tell<Callback<T1, T2, T3>, (T1, T2, T3)>(eventID, (first, second, third), static (listener, args) => listener(args.Item1, args.Item2, args.Item3));
 
     public void Clear() => Array.Clear(_events);
 
@@ -60,6 +62,21 @@ public class EventManager<TEvent> where TEvent : struct, Enum
     {
         ref Delegate? listeners = ref _events[Index(eventID)];
         listeners = Delegate.Remove(listeners, listener);
+    }
+
+    private void Tell<TListener, TArgs>(TEvent eventID, TArgs args, Action<TListener, TArgs> call) where TListener : Delegate
+    {
+        foreach (TListener listener in Delegate.EnumerateInvocationList((TListener?)_events[Index(eventID)]))
+        {
+            try
+            {
+                call(listener, args);
+            }
+            catch (Exception failure)
+            {
+                Stage.Log.Error(failure, $"a listener of {eventID}");
+            }
+        }
     }
 
     private static int Index(TEvent eventID) => Unsafe.BitCast<TEvent, int>(eventID);

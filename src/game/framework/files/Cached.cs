@@ -29,7 +29,7 @@ public static class Cached
         _isInited = true;
     }
 
-    /// <summary>Takes an answer of the service. A text that is none changes nothing.</summary>
+    /// <summary>Takes an answer of the service. One that tells no country changes nothing.</summary>
     public static void SetLocation(string? json)
     {
         if (string.IsNullOrEmpty(json))
@@ -37,10 +37,13 @@ public static class Cached
         try
         {
             using JsonDocument answer = JsonDocument.Parse(json);
-            string Get(string name) => answer.RootElement.GetProperty(name).ToString().WithoutMarks();
+            JsonElement place = answer.RootElement;
+            if (!place.TryGetProperty("country", out _))
+                return;
+            string Get(string name) => place.TryGetProperty(name, out JsonElement value) ? value.ToString().WithoutMarks() : Unknown;
             (Location, Country, Currency) = ($"{Get("zip")},{Get("city")},{Get("regionName")}", Get("country"), Get("currency"));
         }
-        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             Stage.Log.Warn("the answer of the location service can't be read");
         }

@@ -78,16 +78,9 @@ public sealed class TransitionManager : Singleton<TransitionManager>
         if (passes)
             Transition.NextScene = sceneName;
         (_destination, IsChanging) = (sceneName, true);
-        try
-        {
-            EventID.StartLoadScene.Broadcast();
-        }
-        finally
-        {
-            // A listener that fails keeps nobody in the old scene.
-            (_prevSceneName, SceneName) = (SceneName, passes ? Scenes.Transition : sceneName);
-            StartRoutine(_prevSceneName == Scenes.Transition && SceneName == Scenes.MainGame ? ChangeInBackground() : ChangeUnderPicture());
-        }
+        EventID.StartLoadScene.Broadcast();
+        (_prevSceneName, SceneName) = (SceneName, passes ? Scenes.Transition : sceneName);
+        StartRoutine(_prevSceneName == Scenes.Transition && SceneName == Scenes.MainGame ? ChangeInBackground() : ChangeUnderPicture());
     }
 
     private IEnumerator<Wait?> ChangeInBackground()

@@ -1,4 +1,3 @@
-using TootleTown.Workshop.Baking;
 using TootleTown.Workshop.Checks;
 using TootleTown.Workshop.Levels;
 using TootleTown.Workshop.Sounds;

@@ -16,7 +16,6 @@ Command[] commands =
         "checks levels, such as Levels/12, shows them in a line each, lets bots play them, or plays random boards", LevelCommand.Run),
     new("check", "[WHAT]", "reads every asset and names each fault", Check.Run),
     new("sound", SoundCommand.Usage, "measures, draws and writes sounds and scores", SoundCommand.Run),
-    new("bake", "", "draws the art onto pages for the game; the build does it by itself", Bake.Run),
     new("bench", "[WHAT]", "measures how fast we are", Bench.Run),
     new("frames", "RUN", "prints what each frame of a run took, and what for", FrameRuns.Run),
     new("gallery", "[PAGE] [--level FILE]", "opens a window with a page for each ability; the board's page plays any level file", Gallery.Run),

@@ -1,4 +1,6 @@
+using System.Buffers;
 using System.IO.Compression;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace TootleTown.Engine;
@@ -31,8 +33,12 @@ internal static class PageFile
             int rows = Math.Min(StripHeight, height - top);
             using FileStream packed = File.OpenRead(path);
             packed.Position = places[strip];
+            int length = new BinaryReader(packed).ReadInt32();
+            byte[] runs = ArrayPool<byte>.Shared.Rent(length);
             using var inflate = new DeflateStream(packed, CompressionMode.Decompress);
-            inflate.ReadExactly(new Span<byte>(pixels + (long)top * width * 4, rows * width * 4));
+            inflate.ReadExactly(runs, 0, length);
+            PixelRuns.Read(runs.AsSpan(0, length), new Span<uint>(pixels + (long)top * width * 4, rows * width), width);
+            ArrayPool<byte>.Shared.Return(runs);
         });
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
@@ -48,7 +54,7 @@ internal static class PageFile
         {
             int top = strip * StripHeight;
             int rows = Math.Min(StripHeight, height - top);
-            packed[strip] = Pack(bitmap.GetPixelSpan().Slice(top * width * 4, rows * width * 4));
+            packed[strip] = Pack(MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).Slice(top * width, rows * width), width);
         });
 
         string draft = $"{path}.{Environment.ProcessId}";
@@ -67,11 +73,13 @@ internal static class PageFile
 
     public static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
 
-    private static byte[] Pack(ReadOnlySpan<byte> pixels)
+    private static byte[] Pack(ReadOnlySpan<uint> pixels, int width)
     {
+        byte[] runs = PixelRuns.Write(pixels, width);
         using var packed = new MemoryStream();
+        packed.Write(BitConverter.GetBytes(runs.Length));
         using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal))
-            deflate.Write(pixels);
+            deflate.Write(runs);
         return packed.ToArray();
     }
 }

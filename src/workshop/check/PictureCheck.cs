@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
+using TootleTown.Baking;
+using Shape = TootleTown.Baking.Shape;
 
-namespace TootleTown.Workshop.Baking;
+namespace TootleTown.Workshop.Checks;
 
 /// <summary>Reads every SVG file and every row of the catalogues.</summary>
 internal static class PictureCheck

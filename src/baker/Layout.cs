@@ -1,4 +1,4 @@
-namespace TootleTown.Workshop.Baking;
+namespace TootleTown.Baking;
 
 /// <summary>Gives every picture a page and a place: pictures that are shown together lie together, large ones alone.</summary>
 internal static class Layout

@@ -1,13 +1,13 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace TootleTown.Workshop.Baking;
+namespace TootleTown.Baking;
 
 /// <summary>A page to be drawn: which pictures, and where they lie.</summary>
 internal sealed class PagePlan(int width, int height, IReadOnlyList<Place> places)
 {
     /// <summary>Raise it when pages are drawn or written in another way: all of them are made anew.</summary>
-    private const int Version = 2;
+    private const int Version = 3;
 
     /// <summary>Pictures of this size are backgrounds: soft enough to be enlarged a little, and far too large to be kept larger.</summary>
     private const int BackgroundArea = 2_000_000;

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 
-namespace TootleTown.Workshop.Baking;
+namespace TootleTown.Baking;
 
 /// <summary>An SVG file of the art.</summary>
 internal sealed partial class ArtFile

@@ -1,4 +1,4 @@
-namespace TootleTown.Workshop.Baking;
+namespace TootleTown.Baking;
 
 /// <summary>Where a picture lies on its page, in design pixels from the upper left corner.</summary>
 internal sealed record Place(ArtFile Art, bool Shadow, int X, int Y)

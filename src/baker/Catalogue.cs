@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace TootleTown.Workshop.Baking;
+namespace TootleTown.Baking;
 
 /// <summary>
 /// The catalogues of the art: a table in each folder that tells what its pictures are. Three columns are for the game:

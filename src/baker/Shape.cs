@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace TootleTown.Workshop.Baking;
+namespace TootleTown.Baking;
 
 /// <summary>What the catalogue says of a picture's points and edges, in design pixels, y down.</summary>
 /// <param name="Pivot">From the upper left corner.</param>

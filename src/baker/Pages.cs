@@ -3,14 +3,13 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 using SkiaSharp;
-using TootleTown.Workshop.Baking;
 
-namespace TootleTown.Workshop;
+namespace TootleTown.Baking;
 
-/// <summary>Draws the art onto pages that the game loads quickly. The build runs it; what has not changed is not drawn again.</summary>
-internal static class Bake
+/// <summary>Draws the art onto pages that the game loads quickly. What has not changed is not drawn again.</summary>
+internal static class Pages
 {
-    public static int Run(Arguments arguments)
+    public static void Draw()
     {
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(Pictures.Folder);
@@ -21,7 +20,6 @@ internal static class Bake
         Clean(pages);
         if (drawn > 0)
             Console.WriteLine($"drew {drawn} of {pages.Count} pages of pictures in {watch.Elapsed.TotalSeconds.ToString("0.0", CultureInfo.InvariantCulture)} s");
-        return 0;
     }
 
     /// <summary>Two builds at once would draw everything twice: the second waits, and finds it done.</summary>

@@ -3,7 +3,7 @@ using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
 
-namespace TootleTown.Workshop.Baking;
+namespace TootleTown.Baking;
 
 /// <summary>Draws pages.</summary>
 internal static class Artist

@@ -1,0 +1,78 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace TootleTown.Baking;
+
+/// <summary>
+/// Fetches the fonts that assets/fonts/fonts.tsv names, once for each version. Without npm the game writes with the system's.
+/// </summary>
+internal static class FontFetch
+{
+    private static readonly string _folder = Path.Combine(Assets.Baked, "fonts");
+
+    public static void Run()
+    {
+        // Each row begins with @fontsource/FAMILY@VERSION and a file, which lies in FAMILY@VERSION then.
+        List<(string Package, string File)> fonts =
+            [.. Assets.Text("fonts/fonts.tsv").Split('\n').Where(line => line.StartsWith('@')).Select(line => line.Split('\t')).Select(row => (row[0], row[1]))];
+        List<(string Package, string File)> missing = fonts.FindAll(font => !File.Exists(Home(font)));
+        if (missing.Count > 0)
+            Fetch(missing);
+        Clean([.. fonts.Select(Home)]);
+    }
+
+    private static string Home((string Package, string File) font) => Path.Combine(_folder, Path.GetFileName(font.Package), font.File);
+
+    private static void Fetch(List<(string Package, string File)> fonts)
+    {
+        string draft = Path.Combine(_folder, $"fetch-{Environment.ProcessId}");
+        Directory.CreateDirectory(draft);
+        CallNpm(draft, fonts.Select(font => font.Package).Distinct());
+        foreach ((string Package, string File) font in fonts)
+        {
+            string source = Path.Combine(draft, "node_modules", font.Package[..font.Package.LastIndexOf('@')]);
+            string file = Path.Combine(source, "files", font.File);
+            if (!File.Exists(file))
+                continue;
+            string home = Home(font);
+            Directory.CreateDirectory(Path.GetDirectoryName(home)!);
+            File.Copy(Path.Combine(source, "LICENSE"), Path.Combine(Path.GetDirectoryName(home)!, "LICENSE"), overwrite: true);
+            File.Move(file, home, overwrite: true);
+        }
+        Directory.Delete(draft, recursive: true);
+        if (!fonts.TrueForAll(font => File.Exists(Home(font))))
+            Console.WriteLine("warning: npm could not fetch the fonts: texts will be written with the system's");
+    }
+
+    private static void CallNpm(string folder, IEnumerable<string> packages)
+    {
+        string[] options = ["install", "--prefix", folder, "--no-save", "--no-audit", "--no-fund", "--ignore-scripts", "--fetch-retries=1"];
+        var call = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm", [.. options, .. packages])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        try
+        {
+            using Process npm = Process.Start(call)!;
+            npm.ErrorDataReceived += static (_, _) => { };
+            npm.BeginErrorReadLine();
+            npm.StandardOutput.ReadToEnd();
+            npm.WaitForExit();
+        }
+        catch (Win32Exception)
+        {
+            // There is no npm: what is missing is told afterwards.
+        }
+    }
+
+    /// <summary>Removes fonts of other versions.</summary>
+    private static void Clean(HashSet<string> needed)
+    {
+        if (!Directory.Exists(_folder))
+            return;
+        foreach (string file in Directory.GetFiles(_folder, "*.woff", SearchOption.AllDirectories))
+            if (!needed.Contains(file) && !file.Contains("fetch-"))
+                File.Delete(file);
+    }
+}

@@ -15,6 +15,39 @@ public abstract class GameTest : StageTest
     /// <summary>Ends what the people of the town have to say, if they talk.</summary>
     protected static void SkipTalk() => PanelHelper.ClosePopup<IDialogue>();
 
+    /// <summary>Does what a lesson asks for now. Answers whether there is one.</summary>
+    protected static bool FollowLesson()
+    {
+        if (MainGame.Instance is not { Playing: true, Tutorial: { } lesson } level)
+            return false;
+        if (level.Board.Interactable && (lesson.Asked ?? (lesson.Playing ? null : FindFreePad(level.Board))) is { } place)
+        {
+            Tap(place);
+        }
+        else if (!level.Board.Interactable && TutorialPopup.Showing)
+        {
+            Stage.Input.ReportKey(Key.Escape, true);
+            Stage.Step(1 / 30f);
+            Stage.Input.ReportKey(Key.Escape, false);
+        }
+        return true;
+    }
+
+    protected static void Tap(Vector3 place)
+    {
+        Touch(place, TouchPhase.Began);
+        Stage.Step(1 / 30f);
+        Touch(place, TouchPhase.Ended);
+        Stage.Step(1 / 30f);
+    }
+
+    private static Vector3? FindFreePad(Board board)
+    {
+        Vector3? place = null;
+        board.BrowseCells(cell => (place = cell.GetDeployDirection() == Direction.None ? null : cell.Position) == null);
+        return place;
+    }
+
     /// <summary>Presses a key, and gives a second to what follows.</summary>
     protected static void Press(Key key)
     {

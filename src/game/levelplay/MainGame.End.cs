@@ -49,6 +49,7 @@ public sealed partial class MainGame
 
     private void EndInput()
     {
+        DropTutorial();
         Board.Paused = true;
         SetInteractable(false);
         SetIdle(false);

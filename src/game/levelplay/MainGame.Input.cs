@@ -12,19 +12,22 @@ public sealed partial class MainGame
     public bool SettingsEnabled => _selectedBooster == null;
 
     /// <summary>Whether keys and signs on the panels answer.</summary>
-    public bool KeyEnabled => Playing && _selectedBooster == null;
+    public bool KeyEnabled => Playing && !PlayingTutorial && _selectedBooster == null;
 
     private void SetInteractable(bool isInteractable)
     {
         Board.Interactable = isInteractable;
-        _settingsButton.Interactable = isInteractable;
+        _settingsButton.Interactable = isInteractable && Tutorial == null;
         foreach (BoosterButton booster in _boosters)
-            booster.Interactable = isInteractable;
+            booster.Interactable = isInteractable && !PlayingTutorial;
     }
 
     /// <summary>Lets the board come to life, and help appear, when the player does nothing; not while they are busy with something else.</summary>
     private void SetIdle(bool isIdle)
     {
+        // A lesson shows its own moves.
+        if (isIdle && Tutorial != null)
+            return;
         if (isIdle && !_isEnded && !_isDeployed && _selectedBooster == null && !PoolManager.Instance.IsAnyOpen)
             _idleController?.Begin(isNewMove: false);
         else
@@ -36,7 +39,12 @@ public sealed partial class MainGame
     {
         if (!Playing || Stage.Input.Touches is not [var touch, ..])
             return;
-        if (touch.Phase == TouchPhase.Began)
+        if (Tutorial is { } lesson)
+        {
+            if (touch.Phase == TouchPhase.Began)
+                lesson.OnTouchPressed(Context.MainCamera!.ScreenToWorld(touch.Position));
+        }
+        else if (touch.Phase == TouchPhase.Began)
         {
             _isTouched = true;
             SetIdle(false);

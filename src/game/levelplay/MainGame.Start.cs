@@ -6,7 +6,6 @@ namespace Tesmer;
 public sealed partial class MainGame
 {
     private const float AfterPanels = 0.1f;
-    private const float LessonMusicVolume = 0.2f;
 
     private LevelScreen? _screen;
     private MoveController? _moveController;
@@ -16,7 +15,6 @@ public sealed partial class MainGame
     private IPopup? _startPopup;
     private LevelData _levelData = null!;
     private int _variant;
-    private bool _isMusicLow;
 
     /// <summary>The number of the level.</summary>
     public int Level { get; private set; }
@@ -52,8 +50,7 @@ public sealed partial class MainGame
         EnableTaps();
         _variant = GetVariant(levelData);
         Board.Load(levelData, _variant, () => GameController.OnStartLevel(ShowStartLevel));
-        MoveCarData[] lessonCars = [.. LessonCars.Read(levelData.Tutorial).Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial))];
-        Cars.Init(lessonCars);
+        Cars.Init(InitTutorial().Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial)));
         BuildPanels(screen.View);
         SetInteractable(false);
 
@@ -94,6 +91,8 @@ public sealed partial class MainGame
         _moveController.Construct(view, Effects, isFirstLesson ? MoveCarData.None : Cars.Next[0], _levelData.MoveCount);
         _settingsButton = view.Button("settings button", OpenSettings);
         _settingsButton.Object.Add<ButtonSettingIngame>();
+        if (Tutorial != null)
+            _screen!.HideSettingsButton();
         BuildGarage(view);
         BuildBoosters(view);
     }
@@ -115,26 +114,14 @@ public sealed partial class MainGame
     private void OnPlay()
     {
         _startTime = TimeHelper.CurrentTime;
-        _isMusicLow = IsDecreaseBGMWhenPlayTutorial();
-        Stage.Sound.Music.FadeTo(_isMusicLow ? LessonMusicVolume : 1);
+        Stage.Sound.Music.FadeTo(IsDecreaseBGMWhenPlayTutorial() ? LessonMusicVolume : 1);
         Playing = true;
         _deployController = Object.Add<DeployController>();
         Object.Add<PadHover>();
         _idleController = Object.Add<IdleController>();
         _idleController.Construct(GamePrefs.MaxLevel);
-        Board.OnPlay(isTutorial: false);
+        Board.OnPlay(isTutorial: Tutorial != null);
         OnNewMove();
-    }
-
-    /// <summary>The first levels teach: their music steps back until the cars of the lesson are gone.</summary>
-    private bool IsDecreaseBGMWhenPlayTutorial() =>
-        LevelType == LevelType.Saga && Level is 1 or 2 or 4 && Cars.Next[0].SourceType == MoveCarSourceType.Tutorial && RemoteConfig.DecreaseBGMWhenPlayTutorial;
-
-    private void CheckTutorialFinished()
-    {
-        if (_isMusicLow)
-            Stage.Sound.Music.FadeTo(1);
-        _isMusicLow = false;
     }
 
     /// <summary>Nothing was taken for it yet.</summary>

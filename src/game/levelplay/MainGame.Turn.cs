@@ -40,14 +40,20 @@ public sealed partial class MainGame
         _moveController?.OnSpecialCarMerged(specialCarType);
     }
 
-    public bool OnCellPressed(int row, int column) => _deployController?.OnTouchPressed(row, column) == true;
+    public bool OnCellPressed(int row, int column) =>
+        Tutorial?.OnCellPressed(row, column) == true || _deployController?.OnTouchPressed(row, column) == true;
 
     public bool OnCellMoved(int row, int column) => _deployController?.OnTouchMoved(row, column) == true;
 
-    public void OnCellReleased(int row, int column) => _deployController?.OnTouchReleased(row, column);
+    public void OnCellReleased(int row, int column)
+    {
+        if (Tutorial?.OnCellReleased(row, column) != true)
+            _deployController?.OnTouchReleased(row, column);
+    }
 
     /// <summary>Sends a car from a launch pad: the special car that the player has chosen, else the one in hand, which costs a move.</summary>
-    public void Deploy(int row, int column)
+    /// <param name="isTutorialBooster">The special car is a present.</param>
+    public void Deploy(int row, int column, bool isTutorialBooster = false)
     {
         Cell cell = Board.GetCell(row, column)!;
         Direction direction = cell.GetDeployDirection();
@@ -61,12 +67,29 @@ public sealed partial class MainGame
         _deployedBooster = _selectedBooster;
         if (_deployedBooster != null)
         {
-            CountUsed(_deployedBooster);
-            _deployedBooster.Use();
+            if (!isTutorialBooster)
+            {
+                CountUsed(_deployedBooster);
+                _deployedBooster.Use();
+            }
             SelectBooster(null, isDeploy: true);
         }
-        Board.OnDeployCar(direction);
-        ShowCutscene(car.ToSpecialCarType(), () =>
+        Teach(
+            (lesson, next) => lesson.OnStartDeployCar(() =>
+            {
+                Highlights.UnhighlightAll();
+                MoveController.ResetSortingOrder();
+                next();
+            }),
+            Send);
+
+        void Send()
+        {
+            Board.OnDeployCar(direction);
+            ShowCutscene(car.ToSpecialCarType(), Fly);
+        }
+
+        void Fly()
         {
             if (_deployedBooster != null)
             {
@@ -80,7 +103,7 @@ public sealed partial class MainGame
                 CountSent(sent);
                 Arrive();
             });
-        });
+        }
 
         void Arrive()
         {
@@ -97,7 +120,9 @@ public sealed partial class MainGame
             ShowCar(car, null);
     }
 
-    private void OnNewMove()
+    private void OnNewMove() => Teach(static (lesson, next) => lesson.OnNewMove(next), TakeCar);
+
+    private void TakeCar()
     {
         switch (Cars.ChooseSource(Garage is { CanSpawn: true }))
         {
@@ -120,8 +145,6 @@ public sealed partial class MainGame
 
     private void ShowCar(MoveCarData car, Callback? callback)
     {
-        if (car.SourceType != MoveCarSourceType.Tutorial)
-            CheckTutorialFinished();
         Cars.Take(car);
         if (!_isFirstCarShown)
         {
@@ -132,15 +155,15 @@ public sealed partial class MainGame
         callback?.Invoke();
     }
 
-    private void OnShowCarFinished()
+    private void OnShowCarFinished() => Teach(static (lesson, next) => lesson.OnShowCarFinished(next), () =>
     {
         if (RemainingMoves < 1)
             ShowNoMoreMoves(NoMovesDelay);
         else
             OnStartMove();
-    }
+    });
 
-    private void OnStartMove() => Board.OnStartMove(() =>
+    private void OnStartMove() => Board.OnStartMove(() => Teach(static (lesson, next) => lesson.OnStartMove(next), () =>
     {
         if (Board.IsOutOfSpace())
         {
@@ -149,8 +172,9 @@ public sealed partial class MainGame
         }
         OnActive();
         Board.Events.Broadcast(MainGameEventID.MoveStarted);
-        _idleController!.Begin(isNewMove: true);
-    });
+        if (Tutorial == null)
+            _idleController!.Begin(isNewMove: true);
+    }));
 
     /// <summary>The player's turn.</summary>
     private void OnActive()

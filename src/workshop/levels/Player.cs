@@ -8,8 +8,9 @@ namespace TootleTown.Workshop.Levels;
 internal static class Player
 {
     private static Key? _pressed;
+    private static Vector2? _touched;
 
-    /// <summary>Sends a car when one may be sent, and goes on with Enter when a popup waits. It buys nothing.</summary>
+    /// <summary>Sends a car when one may be sent, does what a lesson asks, and goes on with Enter when a popup waits. It buys nothing.</summary>
     /// <param name="wantsToLose">Presses the pads that lead to nothing, and leaves popups to others.</param>
     public static void Play(bool wantsToLose = false)
     {
@@ -22,6 +23,18 @@ internal static class Player
         }
         else if (!wantsToLose && PoolManager.Instance.IsAnyOpen)
             Stage.Input.ReportKey((_pressed = IsToBeClosed() ? Key.Escape : Key.Return).Value, true);
+        else if (_touched is { } place)
+        {
+            Stage.Input.ReportTouch(0, place, TouchPhase.Ended);
+            _touched = null;
+        }
+        else if (level.Tutorial != null && TutorialPopup.Showing && !board.Interactable)
+            Stage.Input.ReportKey((_pressed = Key.Escape).Value, true);
+        else if (level.PlayingTutorial)
+        {
+            if (board.Interactable && level.Tutorial!.Asked is { } asked)
+                Stage.Input.ReportTouch(0, (_touched = Camera.Main!.WorldToScreen(new Vector2(asked.X, asked.Y))).Value, TouchPhase.Began);
+        }
         else if (board is { Interactable: true, Processing: false } && Bot.All[^1].Choose(board, level.CurrentCarType, wantsToLose) is { } pad)
             level.Deploy(pad.Row, pad.Column);
     }

@@ -115,9 +115,10 @@ public sealed class LevelTests : GameTest
 
     private static void AwaitTurn()
     {
-        for (int frame = 0; frame < 1200 && !(MainGame.Instance is { Playing: true } && Board.Instance!.Interactable); frame++)
+        for (int frame = 0; frame < 1200 && !(MainGame.Instance is { Playing: true, Tutorial: null } && Board.Instance!.Interactable); frame++)
         {
             SkipTalk();
+            FollowLesson();
             Stage.Step(1 / 30f);
         }
     }
@@ -144,7 +145,7 @@ public sealed class LevelTests : GameTest
             Stage.Step(1 / 30f);
             if (isPressed || PoolManager.Instance.IsAnyOpen)
                 Stage.Input.ReportKey(Key.Return, isPressed = !isPressed);
-            else if (Board.Instance is { Interactable: true, Processing: false } board && FindPad(board) is { } pad)
+            else if (!FollowLesson() && Board.Instance is { Interactable: true, Processing: false } board && FindPad(board) is { } pad)
                 Tap(pad.Position);
         }
         Assert.Equal(isFinished, isOver());
@@ -163,13 +164,5 @@ public sealed class LevelTests : GameTest
             return pad == null;
         });
         return pad;
-    }
-
-    private static void Tap(Vector3 place)
-    {
-        Touch(place, TouchPhase.Began);
-        Stage.Step(1 / 30f);
-        Touch(place, TouchPhase.Ended);
-        Stage.Step(1 / 30f);
     }
 }

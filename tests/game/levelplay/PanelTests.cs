@@ -197,13 +197,10 @@ public sealed class PanelTests : GameTest
         StartLevel(level: 1);
         Pass(8);
         Assert.Equal(0.2f, Stage.Sound.Music.Volume, 3);
-        int moves = 0;
-        for (; moves < 8 && Stage.Sound.Music.Volume < 1; moves++)
-        {
-            Click(Cells().First(cell => cell.GetDeployDirection() != Direction.None).Position);
-            Pass(24);
-        }
-        Assert.InRange(moves, 1, 6);
+        for (int i = 0; i < 600 && FollowLesson(); i++)
+            Stage.Step(1 / 30f);
+        Pass(8);
+        Assert.Equal(1, Stage.Sound.Music.Volume);
     }
 
     private static int CountCars() => Cells().Count(cell => cell.HasEntity(EntityType.Car));

@@ -69,6 +69,17 @@ public sealed partial class Board
         });
     }
 
+    /// <summary>The lesson is over: what has held still for it wakes up.</summary>
+    public void OnTutorialFinished() => BrowseCells(static cell =>
+    {
+        cell.BrowseEntities(static entity =>
+        {
+            entity.OnTutorialFinished();
+            return false;
+        });
+        return true;
+    });
+
     /// <summary>Slides out of sight.</summary>
     public void Hide(float duration)
     {

@@ -14,6 +14,13 @@ public sealed class HintController : Component
     private const float FadeTime = 0.2f;
     private const float TimePerUnit = 0.125f;
 
+    private const float FlightTime = 0.4f;
+
+    /// <summary>How much larger a car is in the player's hand than on the board.</summary>
+    private const float HandScale = 1.7f;
+
+    private TripleSprite _sprites = null!;
+    private SortingGroup _group = null!;
     private StageObject _hand = null!;
     private Animator _animator = null!;
     private SpriteRenderer _car = null!;
@@ -22,41 +29,51 @@ public sealed class HintController : Component
 
     public bool IsShowing => _hint != null;
 
+    /// <summary>Lessons show a real car.</summary>
+    private float Alpha => _group.Enabled ? 1 : CarAlpha;
+
     /// <param name="car">The car in the player's hand.</param>
     /// <param name="repeat">How often it shows the move.</param>
     /// <param name="withHand">Else only a ring closes on the pad.</param>
-    public void Show(Hint hint, CarType car, int repeat, bool withHand, Callback finished)
+    /// <param name="isForceFlip">The hand comes from the left, wherever the pad is.</param>
+    public void Show(Hint hint, CarType car, int repeat, bool withHand, Callback finished, bool isForceFlip = false)
     {
-        Stop();
-        _hint = hint;
-        foreach (Car match in hint.Cars)
-            match.Play("Hint");
-        Cell pad = hint.StartCell;
-        Object.SetActive(true);
-        _hand.Transform.Position = pad.Position;
-        _hand.Transform.SetFlipX(pad.Column == Board.Instance!.ColumnCount - 1 && Board.Instance.Right > Context.MainCamera!.Bounds.Right - 1);
-        _car.SetSprite(EntityFactory.Instance.GetCars(car), pad.GetDeployDirection());
+        Begin(hint, car, isForceFlip);
         string clip = withHand ? "TouchHint" : "TouchHint2";
-        Deployer deployer = pad.GetDeployer()!;
         _running = Object.PlayAction(Sequence.Create(
             Repeat.Create(Sequence.Create(
                 CallFunc.Create(() => _animator.Play(clip)),
-                Delay.Create(PressTime),
-                CallFunc.Create(() =>
-                {
-                    SoundManager.ReplaySound("Deploy");
-                    deployer.OnPressed();
-                }),
-                Delay.Create(ReleaseTime),
-                CallFunc.Create(deployer.OnReleased),
+                Press(hint.StartCell.GetDeployer()!),
                 Delay.Create(ReleaseDelay),
-                Drive(pad.Position, hint.EndCell.Position),
+                Drive(hint, Direction.None),
                 Delay.Create(RepeatDelay)), repeat),
             () =>
             {
                 Stop();
                 finished();
             }));
+    }
+
+    /// <summary>Shows a move over the shade of a lesson, until it is made: the car comes from the player's hand.</summary>
+    /// <param name="start">Where the car waits.</param>
+    /// <param name="endDirection">Where it faces at the end; none for as it drives.</param>
+    /// <param name="skipDeployCar">Only the hand taps.</param>
+    public void ShowLesson(Hint hint, CarType car, Vector3 start, Direction endDirection, bool isForceFlip, bool skipDeployCar)
+    {
+        Begin(hint, car, isForceFlip);
+        _group.Enabled = true;
+        Deployer deployer = hint.StartCell.GetDeployer()!;
+        _running = Object.PlayAction(Repeat.Create(skipDeployCar
+            ? Sequence.Create(
+                CallFunc.Create(() => _animator.Play("TouchHint")),
+                Press(deployer),
+                Delay.Create(_animator.LengthOf("TouchHintLoop") - PressTime - ReleaseTime))
+            : Sequence.Create(
+                CallFunc.Create(() => _animator.Play("TouchHint")),
+                Press(deployer),
+                Fly(start, hint.StartCell.Position),
+                Drive(hint, endDirection),
+                Delay.Create(RepeatDelay))));
     }
 
     public void Stop()
@@ -70,6 +87,7 @@ public sealed class HintController : Component
             car.OrNone()?.Play("Normal");
         _hint = null;
         _car.Color = Color.Clear;
+        _group.Enabled = false;
         Object.SetActive(false);
     }
 
@@ -83,21 +101,65 @@ public sealed class HintController : Component
         hand.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder) = (Stage.Pictures.Get("effects/hand-point"), Order + 1));
         _animator = _hand.Add<Animator>(animator => animator.Clips = MotionFile.Load("motion/clips/hand.curves").Clips);
         _car = new StageObject("Car", Transform).Add<SpriteRenderer>(renderer => (renderer.SortingOrder, renderer.Color) = (Order - 1, Color.Clear));
+        _group = Object.Add<SortingGroup>(group =>
+            (group.Enabled, group.SortingLayer, group.SortingOrder) = (false, SortingLayer.UI, SortingOrders.UIAboveTutorialOverlay));
         Object.SetActive(false);
     }
 
-    private ActionX Drive(Vector3 start, Vector3 end)
+    private void Begin(Hint hint, CarType car, bool isForceFlip)
+    {
+        Stop();
+        (_hint, _sprites) = (hint, EntityFactory.Instance.GetCars(car));
+        foreach (Car match in hint.Cars)
+            match.Play("Hint");
+        Cell pad = hint.StartCell;
+        Object.SetActive(true);
+        _hand.Transform.Position = pad.Position;
+        bool isAtEdge = pad.Column == Board.Instance!.ColumnCount - 1 && Board.Instance.Right > Context.MainCamera!.Bounds.Right - 1;
+        _hand.Transform.SetFlipX(isForceFlip || isAtEdge);
+        _car.SetSprite(_sprites, pad.GetDeployDirection());
+    }
+
+    private static ActionX Press(Deployer deployer) => Sequence.Create(
+        Delay.Create(PressTime),
+        CallFunc.Create(() =>
+        {
+            SoundManager.ReplaySound("Deploy");
+            deployer.OnPressed();
+        }),
+        Delay.Create(ReleaseTime),
+        CallFunc.Create(deployer.OnReleased));
+
+    /// <summary>The car comes from the player's hand to the launch pad.</summary>
+    private ActionX Fly(Vector3 start, Vector3 end)
     {
         StageObject car = _car.Object;
+        return Sequence.Create(
+            CallFunc.Create(() => ShowCar(start)),
+            Parallel.Create(Move.Create(car, start, end, FlightTime, Easers.SineInOut), Scale.Create(car, HandScale, 1, FlightTime)));
+    }
+
+    private void ShowCar(Vector3 place)
+    {
+        _car.Transform.Position = place;
+        _car.Color = Color.White.WithAlpha(Alpha);
+        _car.SetSprite(_sprites, _hint!.StartCell.GetDeployDirection());
+    }
+
+    private ActionX Drive(Hint hint, Direction endDirection)
+    {
+        StageObject car = _car.Object;
+        (Vector3 start, Vector3 end) = (hint.StartCell.Position, hint.EndCell.Position);
         float time = Math.Clamp(Vector3.Distance(start, end) * TimePerUnit, 0.2f, 1);
         return Sequence.Create(
+            CallFunc.Create(() => ShowCar(start)),
+            Move.Create(car, start, end, time, Easers.SineIn),
             CallFunc.Create(() =>
             {
-                car.Transform.Position = start;
-                _car.Color = Color.White.WithAlpha(CarAlpha);
+                if (endDirection != Direction.None)
+                    _car.SetSprite(_sprites, endDirection);
             }),
-            Move.Create(car, start, end, time, Easers.SineIn),
             ActionX.Create(car, AnimationConfig.Instance.CarHint),
-            Fade.Create(_car, CarAlpha, 0, FadeTime));
+            Fade.Create(_car, Alpha, 0, FadeTime));
     }
 }

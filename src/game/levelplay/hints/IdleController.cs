@@ -11,7 +11,6 @@ public sealed class IdleController : Component
     private const int HintRepeatCount = 3;
 
     private readonly List<Car> _cars = [];
-    private HintController _hints = null!;
     private HintFinder _finder = null!;
     private HintConfig? _config;
     private Hint? _found;
@@ -25,12 +24,15 @@ public sealed class IdleController : Component
 
     private static Board Board => Board.Instance!;
 
+    /// <summary>Shows moves.</summary>
+    public HintController Hints { get; private set; } = null!;
+
     /// <param name="maxLevel">The highest level that the player has reached: beginners get help sooner.</param>
     public void Construct(int maxLevel)
     {
         _config = MainGameConfig.Instance.GetHintConfig(maxLevel);
         _finder = new HintFinder(Board);
-        _hints = new StageObject("Hints", Board.Transform).Add<HintController>();
+        Hints = new StageObject("Hints", Board.Transform).Add<HintController>();
     }
 
     /// <summary>The player may do something now, and does nothing yet.</summary>
@@ -46,7 +48,7 @@ public sealed class IdleController : Component
     public void End()
     {
         _isIdle = false;
-        _hints.Stop();
+        Hints.Stop();
         Board.StopIdle();
         foreach (Car car in _cars)
             car.OrNone()?.Play("Normal");
@@ -55,7 +57,7 @@ public sealed class IdleController : Component
 
     protected override void OnFrame()
     {
-        if (!_isIdle || _hints.IsShowing)
+        if (!_isIdle || Hints.IsShowing)
             return;
         float seconds = Stage.Time.Delta;
         if ((_carTime += seconds) >= CarIdleTime)
@@ -93,7 +95,17 @@ public sealed class IdleController : Component
         }
     }
 
-    private void ShowHint()
+    /// <summary>Shows a move at once.</summary>
+    /// <param name="pad">From where, if that matches something; else, or for none, the best move.</param>
+    public void ShowHint(Cell? pad, bool isForceFlip, int repeat = HintRepeatCount)
+    {
+        CarType car = Game.CurrentCarType;
+        if (pad != null && car.IsColorCar())
+            _found = _finder.Try(pad, car.GetEntityColor()) ?? _found;
+        ShowHint(repeat, isForceFlip);
+    }
+
+    private void ShowHint(int repeat = HintRepeatCount, bool isForceFlip = false)
     {
         CarType car = Game.CurrentCarType;
         _found ??= car switch
@@ -106,7 +118,7 @@ public sealed class IdleController : Component
             return;
         _isFirstHint = false;
         bool withHand = Game.Level <= MainGameConfig.Instance.HintShowHandMaxLevel;
-        _hints.Show(_found, car, HintRepeatCount, withHand, () => Begin(isNewMove: false));
+        Hints.Show(_found, car, repeat, withHand, () => Begin(isNewMove: false), isForceFlip);
     }
 
     /// <summary>A rainbow bus fits where any colour would.</summary>

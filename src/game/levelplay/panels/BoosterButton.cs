@@ -98,12 +98,13 @@ public sealed class BoosterButton : Component
         }
     }
 
-    public void OnSelected()
+    /// <param name="isTutorial">A lesson has chosen it, and the player can't put it back.</param>
+    public void OnSelected(bool isTutorial = false)
     {
         Stage.Sound.Play($"Select{SpecialCarType}");
         SetSortingOrderAboveOverlay();
         _info.SetActive(false);
-        _cancel.SetActive(true);
+        _cancel.SetActive(!isTutorial);
         _cancel.PlayAction(Scale.Create(_cancel, 0.3f, 1, PulseTime, Easers.BackOut));
         _pulse = _picture.PlayAction(Repeat.Create(Sequence.Create(
             Scale.Create(_picture, 1, PulseScale, PulseTime), Scale.Create(_picture, PulseScale, 1, PulseTime))));
@@ -125,6 +126,14 @@ public sealed class BoosterButton : Component
     public void SetSortingOrderAboveOverlay() => _canvas.OverrideSorting = true;
 
     public void ResetSortingOrder() => _canvas.OverrideSorting = false;
+
+    /// <summary>Shows or hides what stands on the card about the player's stock.</summary>
+    public void SetShowContainer(bool isShown)
+    {
+        _badge.SetActive(isShown && Unlocked);
+        _count.Object.SetActive(isShown);
+        _info.SetActive(isShown && Unlocked);
+    }
 
     /// <summary>Reminds the player of this card.</summary>
     public void PlayHint()

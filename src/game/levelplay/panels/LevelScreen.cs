@@ -8,6 +8,9 @@ public sealed class LevelScreen : Component
     private const float TopOffset = 700;
     private const float BottomOffset = -500;
 
+    private const float SettingsOffset = 300;
+    private const float SettingsTime = 0.2f;
+
     /// <summary>What stands on a panel jumps up when it has arrived, one after another.</summary>
     private const float JumpScale = 1.08f, JumpTime = 0.11f, JumpStep = 0.03f;
 
@@ -48,6 +51,17 @@ public sealed class LevelScreen : Component
     {
         PanelHelper.ClosePopup<ISettingInGame>();
         _bottom.Slide(false, time, callback);
+    }
+
+    /// <summary>The settings wait outside until a lesson is over.</summary>
+    public void HideSettingsButton() => View["settings button"].Rect.AnchoredPosition += new Vector2(SettingsOffset, 0);
+
+    /// <summary>Brings them back.</summary>
+    public void ShowSettingsButton()
+    {
+        StageObject button = View["settings button"];
+        float outside = button.Rect.AnchoredPosition.X;
+        button.PlayAction(AnchoredMove1D.CreateMoveX(button, LerpFloatController.Create(outside, outside - SettingsOffset, SettingsTime, Easers.BackOut)));
     }
 
     private void ShowTop(Callback? callback) => _top.Slide(true, Time, () =>

@@ -52,6 +52,9 @@ public sealed class MoveController : Component, IShowMoves
 
     public int Moves { get; private set; }
 
+    /// <summary>The car on the card.</summary>
+    public StageObject Car => _car.Object;
+
     /// <summary>Where the car waits, in the world.</summary>
     public Vector3 CarPosition => _field.Transform.Position;
 

@@ -1,0 +1,64 @@
+namespace Tesmer;
+
+// The player's turn in a lesson: the lane that they shall use is lit, and a hand shows how.
+public partial class Tutorial
+{
+    private const float HintDelay = 0.2f;
+
+    /// <summary>The player is to send the car.</summary>
+    public virtual void OnStartMove(Callback callback)
+    {
+        if (!Playing)
+        {
+            callback();
+            return;
+        }
+        Step step = CurrentStep!;
+        Game.MoveController.SetSortingOrderAboveOverlay(isAboveCanvas: false);
+        Run(step.StartMoveHandler, () =>
+        {
+            if (Pad is not { } pad)
+            {
+                Run(step.StartTutorialHandler, callback);
+                return;
+            }
+            Direction way = pad.GetDeployDirection();
+            Cell end = Board.GetEndCell(pad, way, SpecialCarType.None);
+            Game.Highlights.HighlightCells(step.HighlightCells);
+            TutorialHelper.ShowOverlay(pad, GetEndCell(way, end, step.CarType.GetEntityColor()), way, () => Run(step.StartTutorialHandler, () =>
+                Game.DelayCall(HintDelay, () =>
+                {
+                    Game.TutorialHint(pad, end, step.EndDirection, step.FlipHand, step.SkipDeployCar);
+                    callback();
+                })));
+        });
+    }
+
+    /// <summary>Where a lit lane ends: behind the cars in front of the stopping place, when only those complete a match.</summary>
+    protected static Cell GetEndCell(Direction direction, Cell endCell, EntityColor color)
+    {
+        const int Needed = Configs.MinMatching - 1;
+        Cell ahead = Walk(direction);
+        if (ahead == endCell || Walk(direction.GetLeft()).GetDistance(endCell) >= Needed || Walk(direction.GetRight()).GetDistance(endCell) >= Needed)
+            return endCell;
+        return ahead.GetDistance(endCell) <= 1 ? endCell : ahead;
+
+        // The last of the cars of the colour that stand in a row from the stopping place on.
+        Cell Walk(Direction way)
+        {
+            EntityColor wanted = color;
+            Cell last = endCell;
+            for (int i = 0; i < Needed; i++)
+            {
+                if (Board.GetNeighbourCell(last, way) is not { } next || next.GetCar() is not { CanMatch: true } car)
+                    break;
+                if (wanted == EntityColor.None)
+                    wanted = car.Color;
+                if (car.Color != wanted)
+                    break;
+                last = next;
+            }
+            return last;
+        }
+    }
+}

@@ -22,7 +22,7 @@ public abstract class GameTest : StageTest
             return false;
         if (level.Board.Interactable && (lesson.Asked ?? (lesson.Playing ? null : FindFreePad(level.Board))) is { } place)
         {
-            Tap(place);
+            TapAt(place);
         }
         else if (!level.Board.Interactable && TutorialPopup.Showing)
         {
@@ -33,7 +33,7 @@ public abstract class GameTest : StageTest
         return true;
     }
 
-    protected static void Tap(Vector3 place)
+    protected static void TapAt(Vector3 place)
     {
         Touch(place, TouchPhase.Began);
         Stage.Step(1 / 30f);

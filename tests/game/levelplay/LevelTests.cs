@@ -107,7 +107,7 @@ public sealed class LevelTests : GameTest
         Begin();
         AwaitTurn();
         Level.OnSpecialCarMerged(SpecialCarType.PoliceCar);
-        Tap(FindPad(Board.Instance!)!.Position);
+        TapAt(FindPad(Board.Instance!)!.Position);
         Assert.False(Board.Instance!.Interactable);
         AwaitTurn();
         Assert.NotEqual(CarType.None, Level.CurrentCarType);
@@ -146,7 +146,7 @@ public sealed class LevelTests : GameTest
             if (isPressed || PoolManager.Instance.IsAnyOpen)
                 Stage.Input.ReportKey(Key.Return, isPressed = !isPressed);
             else if (!FollowLesson() && Board.Instance is { Interactable: true, Processing: false } board && FindPad(board) is { } pad)
-                Tap(pad.Position);
+                TapAt(pad.Position);
         }
         Assert.Equal(isFinished, isOver());
     }

@@ -46,7 +46,7 @@ public sealed class LessonTests : GameTest
         int moves = Level.RemainingMoves;
         Cell? pad = null;
         Level.Board.BrowseCells(cell => (pad = cell.GetDeployDirection() == Direction.None ? null : cell) == null);
-        Tap(pad!.Position);
+        TapAt(pad!.Position);
         for (int i = 0; i < 150; i++)
             Stage.Step(1 / 30f);
         Assert.Equal(moves - 1, Level.RemainingMoves);
@@ -64,12 +64,12 @@ public sealed class LessonTests : GameTest
         Level.Board.BrowseCells(cell =>
         {
             if (cell.Position != Level.Tutorial.Asked)
-                Tap(cell.Position);
+                TapAt(cell.Position);
             return true;
         });
         Assert.True(Level.Board.Interactable);
         Assert.True(Level.PlayingTutorial);
-        Tap(Level.Tutorial.Asked!.Value);
+        TapAt(Level.Tutorial.Asked!.Value);
         Assert.False(Level.Board.Interactable);
     }
 

@@ -32,6 +32,7 @@ internal static class Gallery
         ("counters", CountersPage.Build),
         ("languages", LanguagesPage.Build),
         ("gifts", GiftsPage.Build),
+        ("rewards", RewardsPage.Build),
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),

@@ -9,6 +9,9 @@ namespace Tesmer;
 public static class ItemReward
 {
     private const string Large = "frame", Small = "chip";
+    /// <summary>A word is written smaller than a number.</summary>
+    private const float WordSize = 0.76f;
+
     private const string Border = "border", Center = "number";
 
     /// <summary>Shows an item in an element.</summary>
@@ -17,7 +20,9 @@ public static class ItemReward
     {
         Image icon = view.Image($"{element} icon".TrimStart());
         icon.Sprite = GetPicture(item);
-        view.Label($"{element} amount".TrimStart()).Text = GetAmount(item);
+        Label amount = view.Label($"{element} amount".TrimStart());
+        amount.Text = GetAmount(item);
+        amount.Transform.SetScale(item.ItemType == ItemType.Jackpot ? WordSize : 1);
         if (FindFrame(view, element) is { Sprite: { } old } frame && UIFactory.GetRewardFrame(item.ItemType) is { } found)
             frame.Sprite = old.Name.Contains(Small) ? Stage.Pictures.Get(found.Name.Replace(Large, Small)) : found;
         ShowOver(icon, Border, item.ItemType == ItemType.AvatarBorder, (Image border) => border.Sprite = UIFactory.GetAvatarBorder(item.Number));

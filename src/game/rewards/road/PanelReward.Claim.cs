@@ -79,10 +79,8 @@ public sealed partial class PanelReward
     {
         GamePrefs.DayReceivedMembershipRewards = days + 1;
         GamePrefs.LastDayReceiveMembershipRewards = TimeHelper.Now;
-        // The first day decides what comes on all others, whatever the shop sells then.
         if (days == 0 && GamePrefs.MembershipRewardsReceiveDaily.Length == 0)
-            GamePrefs.MembershipRewardsReceiveDaily = JsonHelper.Serialize(
-                Configs.GetIAPDataByType(Configs.typeDailyMembershipPack)?.ItemShopDatas, static item => item.Serialize());
+            GamePrefs.MembershipRewardsReceiveDaily = JsonHelper.Serialize(Membership.DailyGift, static item => item.Serialize());
         itemDatas.AddRange(JsonHelper.Deserialize2(GamePrefs.MembershipRewardsReceiveDaily, ItemData.Deserialize));
     }
 }

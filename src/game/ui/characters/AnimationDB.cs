@@ -1,7 +1,7 @@
 namespace Tesmer;
 
 /// <summary>
-/// A present or a chest on a canvas; its object stands at its foot. What it has done is told to everybody, except that it
+/// A present, a chest or a piggy bank on a canvas; its object stands at its foot. What it has done is told to everybody, except that it
 /// waits.
 /// </summary>
 public sealed class AnimationDB : Component
@@ -31,10 +31,14 @@ public sealed class AnimationDB : Component
             AddPart(gift, "Lid", $"{picture}-lid", LidHeight);
             AddPart(gift, "Box", $"{picture}-box", 0);
         }
-        else
+        else if (Stage.Pictures.Exists($"{picture}-open"))
         {
             AddPart(gift, "Box", $"{picture}-open", 0);
             AddPart(gift, "Lid", $"{picture}-lid", LidHeight);
+        }
+        else
+        {
+            AddPart(gift, "Box", picture, 0);
         }
         AnimationDB created = root.Add<AnimationDB>();
         created._animator = root.Add<Animator>(animator => animator.Clips = MotionFile.Load("motion/clips/gift.curves").Clips);

@@ -44,6 +44,15 @@ internal static class PoolFactory
         [typeof(IConfirmRestart)] = Recipe.Of<PopupConfirmRestartOrQuit>("popup-restart-level"),
         [typeof(IPopupConfirmLoseBonus)] = Recipe.Of<PopupConfirmLoseBonus>("popup-message"),
         [typeof(ILanguage)] = Recipe.Of<PanelLanguage>("popup-language"),
+        [typeof(IDailyReward)] = Recipe.Of<PopupDailyRewards>("daily-calendar-popup"),
+        [typeof(IDailyMembershipReward)] = Recipe.Of<PopupDailyMembershipReward>("membership-popup"),
+        [typeof(IMembershipInfo)] = Recipe.Of<PopupMemberShipInfo>("popup-membership-info"),
+        [typeof(IWelcomeLevelReward)] = Recipe.Of<PopupWelcomeLevelReward>("popup-level-milestone"),
+        [typeof(IPremiumReward)] = Recipe.Of<PopupPremiumReward>("popup-premium-rewards"),
+        [typeof(IOpenChest)] = Recipe.Of<PopupOpenChest>("star-chest-screen"),
+        [typeof(ISafePack)] = Recipe.Of<PopupPiggyPack>("piggy-bank-popup"),
+        [typeof(ICollectSafeCoin)] = Recipe.Of<PopupCollectPiggyCoin>("piggy-coins-popup"),
+        [typeof(IStarterReward)] = Recipe.Of<PopupStarterReward>("starter-track-popup"),
     };
 
     /// <summary>The interfaces of all popups that exist.</summary>

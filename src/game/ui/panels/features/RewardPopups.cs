@@ -55,6 +55,9 @@ public interface IDailyReward : IPopup;
 
 public interface IDailyMembershipReward : IPopup;
 
+/// <summary>Gifts for stars, for beginners.</summary>
+public interface IStarterReward : IPopup;
+
 public interface ILuckyCard : IPopup;
 
 public interface ILuckyWheel : IPopup;

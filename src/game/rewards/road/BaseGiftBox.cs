@@ -1,0 +1,150 @@
+using Brenvik;
+using static Tesmer.Steps;
+
+namespace Tesmer;
+
+/// <summary>
+/// A present or a chest drops in and opens, and everything jumps out of it. What is in it is the player's before the first picture is seen;
+/// when they take it, it flies to the counters, which count up.
+/// </summary>
+public abstract class BaseGiftBox : BasePopupHasButton
+{
+    /// <summary>From the foot of the box to its opening.</summary>
+    private const float BoxHeight = 240;
+
+    /// <summary>From the box's touch until its lid flies off.</summary>
+    private const float LidTime = 0.33f;
+
+    private const float FirstJump = 0.1f;
+    private const float NextJump = 0.16f;
+    private const float JumpTime = 0.4f;
+    private const float TakeTime = 0.12f;
+
+    private static readonly Vector2 _step = new(376, 422);
+
+    private List<ItemData> _items = [];
+    private ItemsCreator _views = null!;
+    private AnimationDB _box = null!;
+    private float _size;
+    private bool _isClaimed;
+
+    protected override string ButtonElement => "claim button";
+
+    /// <summary>The element on whose middle the box stands.</summary>
+    protected abstract string BoxElement { get; }
+
+    protected abstract string BoxPicture { get; }
+
+    protected abstract float BoxSize { get; }
+
+    protected virtual string OpenSound => "OpenChest";
+
+    /// <summary>In a level nothing counts coins, but there is room for that only when they come before special cars.</summary>
+    private bool NeedsCoinCounter => MainGame.Instance != null
+        && _items.Find(static item => item.ItemType is ItemType.Coin or >= ItemType.Joker and <= ItemType.PoliceCar) is { ItemType: ItemType.Coin, Number: > 0 };
+
+    public override void OnOpenComplete()
+    {
+        Stage.Sound.Play("DropChest");
+        _box.Object.SetActive(true);
+        _box.OnPlay(AnimationState.drop, OnDropped);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _views = View.Items("item", default);
+        _box = AnimationDB.Create(View[BoxElement].Transform, BoxPicture);
+        _box.Transform.SetScale(BoxSize);
+    }
+
+    protected override void OnClickButton()
+    {
+        if (_isClaimed)
+            return;
+        _isClaimed = true;
+        // The popup goes while things still fly: the road needs an object that stays.
+        PoolManager.Instance.StartRoutine(Collect());
+    }
+
+    /// <summary>The box stands.</summary>
+    protected virtual void OnDropped() => Open();
+
+    /// <summary>How large the items are, how many stand in a row, and how much lower than in the table.</summary>
+    protected virtual (float Size, int PerRow, float Lower) GetOrder(int count) => (1, count, 0);
+
+    /// <param name="items">The player has them already.</param>
+    protected void Show(List<ItemData> items, Callback? onClose)
+    {
+        _items = items;
+        (_size, _views.MaxItemInGroup, float lower) = GetOrder(items.Count);
+        _views.Step = _step * _size;
+        _views.SetDatas(items);
+        foreach (LayoutView view in _views.Items)
+        {
+            view.Root.Rect.AnchoredPosition -= new Vector2(0, lower);
+            view.Root.Transform.LocalScale = Vector3.Zero;
+        }
+        _box.Object.SetActive(false);
+        MainButton.Object.SetActive(false);
+        _isClaimed = false;
+        OpenPopup(onClose, canClose: false);
+    }
+
+    protected void Open()
+    {
+        Stage.Sound.Play(OpenSound);
+        _box.OnPlay(AnimationState.touch);
+        Tween show = Tween.Sequence(this).AppendDelay(LidTime).AppendCall(Burst).AppendDelay(FirstJump).Unscaled();
+        for (int i = 0; i < _items.Count; i++)
+        {
+            UIRect item = _views.Items[i].Root.Rect;
+            show.AppendCall(() => Jump(item)).AppendDelay(NextJump);
+        }
+        show.AppendDelay(JumpTime - NextJump).AppendCall(ShowButton);
+    }
+
+    private IEnumerator<Wait?> Collect()
+    {
+        ICurrentCoin? coins = NeedsCoinCounter ? PanelHelper.GetInstance<ICurrentCoin>() : null;
+        if (coins != null)
+            yield return For(done => coins.OnShowToCollectCoin(done, done));
+        bool landed = false;
+        RewardFlights.Send([.. _items.Select((item, index) => (item, TakeOut(index)))], () => landed = true);
+        yield return For(done => Tween.Sequence(this).AppendDelay(TakeTime).AppendCall(() => PlayCloseAnimationCallback(done)).Unscaled());
+        yield return Wait.Until(() => landed);
+        if (coins != null)
+            yield return For(coins.OnHide);
+        ClosePopup();
+    }
+
+    /// <summary>An item goes up in the icons that fly.</summary>
+    /// <returns>Its place in the world.</returns>
+    private Vector3 TakeOut(int index)
+    {
+        Transform item = _views.Items[index].Root.Transform;
+        Tween.Scale(item, 0, TakeTime).Ease(EaseType.SineIn).Unscaled();
+        return item.Position;
+    }
+
+    private void Burst() => EffectFactory.Instance.OpenPresent.Create(View[BoxElement].Transform).Transform.LocalPosition = new Vector3(0, BoxHeight, 0);
+
+    /// <summary>Lets an item jump from the box to its place.</summary>
+    private void Jump(UIRect item)
+    {
+        Stage.Sound.Play("CollectItemReward");
+        Vector2 goal = item.AnchoredPosition;
+        item.AnchoredPosition = View[BoxElement].Rect.AnchoredPosition + new Vector2(0, BoxHeight);
+        Tween.AnchoredX(item, goal.X, JumpTime).Ease(EaseType.SineOut).Unscaled();
+        Tween.AnchoredY(item, goal.Y, JumpTime).Ease(EaseType.BackOut).Unscaled();
+        Tween.Scale(item.Transform, _size, JumpTime).Ease(EaseType.BackOut).Unscaled();
+    }
+
+    private void ShowButton()
+    {
+        Transform button = MainButton.Transform;
+        button.Object.SetActive(true);
+        button.LocalScale = new Vector3(0, 0, 1);
+        Tween.Scale(button, 1, 0.2f).Ease(EaseType.BackOut).Unscaled();
+    }
+}

@@ -1,0 +1,47 @@
+namespace Tesmer;
+
+/// <summary>The full star chest: it drops in, and a touch opens it. It takes its stars at once.</summary>
+public sealed class PopupOpenChest : BaseGiftBox, IOpenChest
+{
+    protected override string BoxElement => "chest";
+
+    protected override string BoxPicture => "meta/chest-star";
+
+    protected override float BoxSize => 1.4f;
+
+    protected override string OpenSound => "OpenStarChest";
+
+    /// <param name="index">The row of its gifts.</param>
+    public void OnOpenChest(int index, Callback? onClose)
+    {
+        GamePrefs.ChestStars -= Configs.CHEST_STAR_REQUIRES;
+        List<ItemData> items = [.. ReferenceStorage.GetDataStarChest(index)];
+        items.ForEach(PanelReward.ClaimReward);
+        RewardFlights.Await(items);
+        SetWaiting(false);
+        Show(items, onClose);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        EnterButton = View.Button("open button", () =>
+        {
+            SetWaiting(false);
+            EnterButton = MainButton;
+            Open();
+        });
+    }
+
+    protected override void OnDropped()
+    {
+        SetWaiting(true);
+        EnterButton = View.Button("open button");
+    }
+
+    private void SetWaiting(bool isWaiting)
+    {
+        View["open button"].SetActive(isWaiting);
+        View["hint"].SetActive(isWaiting);
+    }
+}

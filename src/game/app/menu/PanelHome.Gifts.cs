@@ -49,7 +49,7 @@ public sealed partial class PanelHome
 
     private static IEnumerator<Wait?> GiveMembership()
     {
-        if (GamePrefs.HasMembershipReward && GamePrefs.LastDayReceiveMembershipRewards is { } last && TimeHelper.CheckNewDay(last))
+        if (Membership.IsGiftDue)
             yield return ForPopup(PanelHelper.OpenPopup<IDailyMembershipReward>);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class PanelHome
         int level = GamePrefs.MaxLevel;
         if (level % Milestone == 0 && !GamePrefs.IsClaimWelcomeLevelReward(level / Milestone - 1))
             yield return ForPopup(PanelHelper.ShowWelcomeLevelReward);
-        else if (GamePrefs.DailyRewardUnlocked && TimeHelper.DaysFromFirstOpen >= GamePrefs.LastDayGetDailyRewards)
+        else if (GamePrefs.DailyRewardUnlocked && GamePrefs.IsNewDailyReward)
             yield return ForPopup(PanelHelper.OpenPopup<IDailyReward>);
     }
 }

@@ -58,7 +58,7 @@ public static partial class TimeHelper
                 return 0;
             // The device's clock was ahead when the player began: they would wait for their second day until then.
             if (first > today)
-                GamePrefs.InstallTime = first = today;
+                GamePrefs.MoveInstallTime(first = today);
             return (today - first).Days;
         }
     }

@@ -18,6 +18,18 @@ public static partial class GamePrefs
         }
     }
 
+    /// <summary>
+    /// Lets the player have begun earlier than the record says, because the clock shows an earlier date. The next gift keeps its date: a
+    /// clock that is put back brings no second one.
+    /// </summary>
+    public static void MoveInstallTime(DateTime date)
+    {
+        int days = (int)Math.Ceiling((InstallTime - date)?.TotalDays ?? 0);
+        if (LastDayGetDailyRewards > 0)
+            LastDayGetDailyRewards += days;
+        InstallTime = date;
+    }
+
     public static DateTime? LastStartTime { get => Get(Data.LastStartTime); set => Set(Data.LastStartTime, value); }
 
     public static DateTime? TimeShowNotificationDaily { get => Get(Data.TimeShowDailyNotification); set => Set(Data.TimeShowDailyNotification, value); }

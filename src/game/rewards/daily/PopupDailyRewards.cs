@@ -25,8 +25,7 @@ public sealed class PopupDailyRewards : BasePopupHasTitle, IDailyReward
     /// <summary>Goes on to the next gift if a day has begun and the last gift was taken, or to the next week.</summary>
     private static void CheckNewDay()
     {
-        int day = TimeHelper.DaysFromFirstOpen;
-        if (day < GamePrefs.LastDayGetDailyRewards)
+        if (!GamePrefs.IsNewDailyReward)
             return;
         if (GamePrefs.DayOfDailyRewards >= Configs.NumberItemDailyReward - 1)
         {
@@ -37,7 +36,7 @@ public sealed class PopupDailyRewards : BasePopupHasTitle, IDailyReward
         {
             GamePrefs.DayOfDailyRewards++;
         }
-        GamePrefs.LastDayGetDailyRewards = day + 1;
+        GamePrefs.LastDayGetDailyRewards = TimeHelper.DaysFromFirstOpen + 1;
     }
 
     private void Fill()

@@ -3,9 +3,6 @@ namespace Tesmer;
 /// <summary>A membership brings a gift on each of thirty days, in which the player comes.</summary>
 public static class Membership
 {
-    /// <summary>A last gift that lies further ahead comes from a clock that was wrong. It doesn't count.</summary>
-    private const int WrongDays = 31;
-
     /// <summary>What is in each gift: as on the day on which the membership began, whatever the shop sells now.</summary>
     public static List<ItemData> DailyGift =>
         JsonHelper.Deserialize2(GamePrefs.MembershipRewardsReceiveDaily, ItemData.Deserialize) is { Count: > 0 } stored
@@ -14,7 +11,7 @@ public static class Membership
 
     /// <summary>Whether a day has begun since the last gift. A clock that is put back brings no second one.</summary>
     public static bool IsGiftDue => GamePrefs.HasMembershipReward && GamePrefs.LastDayReceiveMembershipRewards is { } last
-        && (last.Date < TimeHelper.Now.Date || last > TimeHelper.Now.AddDays(WrongDays));
+        && (last.Date < TimeHelper.Now.Date || last > TimeHelper.Now.AddDays(Configs.WrongClockDays));
 
     /// <summary>All that a membership is worth: its gifts, and what comes with the purchase.</summary>
     public static List<ItemData> Total

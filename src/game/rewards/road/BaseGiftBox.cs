@@ -43,11 +43,17 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private bool NeedsCoinCounter => MainGame.Instance != null
         && _items.Find(static item => item.ItemType is ItemType.Coin or >= ItemType.Joker and <= ItemType.PoliceCar) is { ItemType: ItemType.Coin, Number: > 0 };
 
+    /// <summary>Until there is something to press, nothing can be pressed.</summary>
     public override void OnOpenComplete()
     {
+        Stage.Pointers.Lock(this);
         Stage.Sound.Play("DropChest");
         _box.Object.SetActive(true);
-        _box.OnPlay(AnimationState.drop, OnDropped);
+        _box.OnPlay(AnimationState.drop, () =>
+        {
+            Stage.Pointers.Release(this);
+            OnDropped();
+        });
     }
 
     protected override void OnCreate()
@@ -57,6 +63,8 @@ public abstract class BaseGiftBox : BasePopupHasButton
         _box = AnimationDB.Create(View[BoxElement].Transform, BoxPicture);
         _box.Transform.SetScale(BoxSize);
     }
+
+    protected override void OnDisable() => Stage.Pointers.Release(this);
 
     protected override void OnClickButton()
     {
@@ -72,6 +80,14 @@ public abstract class BaseGiftBox : BasePopupHasButton
 
     /// <summary>How large the items are, how many stand in a row, and how much lower than in the table.</summary>
     protected virtual (float Size, int PerRow, float Lower) GetOrder(int count) => (1, count, 0);
+
+    /// <summary>Gives the player what is in the box, for good: whatever happens now, it is neither lost nor given twice.</summary>
+    protected static void Take(List<ItemData> items)
+    {
+        items.ForEach(PanelReward.ClaimReward);
+        RewardFlights.Await(items);
+        SavedGame.GameDataManager.SaveSoon();
+    }
 
     /// <param name="items">The player has them already.</param>
     protected void Show(List<ItemData> items, Callback? onClose)
@@ -93,6 +109,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
 
     protected void Open()
     {
+        Stage.Pointers.Lock(this);
         Stage.Sound.Play(OpenSound);
         _box.OnPlay(AnimationState.touch);
         Tween show = Tween.Sequence(this).AppendDelay(LidTime).AppendCall(Burst).AppendDelay(FirstJump).Unscaled();
@@ -145,6 +162,6 @@ public abstract class BaseGiftBox : BasePopupHasButton
         Transform button = MainButton.Transform;
         button.Object.SetActive(true);
         button.LocalScale = new Vector3(0, 0, 1);
-        Tween.Scale(button, 1, 0.2f).Ease(EaseType.BackOut).Unscaled();
+        Tween.Scale(button, 1, 0.2f).Ease(EaseType.BackOut).Unscaled().OnComplete(() => Stage.Pointers.Release(this));
     }
 }

@@ -51,9 +51,8 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
 
     private void Give(List<ItemData> items, Callback? onClose)
     {
-        items.ForEach(ClaimReward);
+        Take(items);
         List<ItemData> shown = items.FindAll(static item => UIFactory.GetRewardFrame(item.ItemType) != null);
-        RewardFlights.Await(shown);
         if (shown.Count > 0 && Behaviour.IsOpened)
             _waiting.Enqueue((shown, onClose));
         else if (shown.Count > 0)

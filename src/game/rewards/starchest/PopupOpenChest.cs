@@ -16,8 +16,7 @@ public sealed class PopupOpenChest : BaseGiftBox, IOpenChest
     {
         GamePrefs.ChestStars -= Configs.CHEST_STAR_REQUIRES;
         List<ItemData> items = [.. ReferenceStorage.GetDataStarChest(index)];
-        items.ForEach(PanelReward.ClaimReward);
-        RewardFlights.Await(items);
+        Take(items);
         SetWaiting(false);
         Show(items, onClose);
     }

@@ -17,20 +17,25 @@ public static class AdsManager
         IAds ads = Stage.Services.Ads;
         PanelHelper.StartWaiting(useIcon: true);
         if (ads.IsLoaded(AdKind.RewardedVideo))
-            Ask(then => ads.Show(AdKind.RewardedVideo, then), isSeen => End(isSeen ? RewardedVideoResult.Rewarded : RewardedVideoResult.Closed));
+            Ask(then => ads.Show(AdKind.RewardedVideo, then), End);
         else
             Ask(then => ads.Load(AdKind.RewardedVideo, then), isLoaded =>
             {
-                if (isLoaded)
+                if (isLoaded == true)
                     ShowRewardedVideo(callback, from);
                 else
                     Helper.CheckInternetConnection(Refuse);
             });
 
-        void End(RewardedVideoResult result)
+        void End(bool? isSeen)
         {
+            if (isSeen is not { } hasEarned)
+            {
+                Refuse(isOnline: true);
+                return;
+            }
             PanelHelper.StopWaiting();
-            callback(result);
+            callback(hasEarned ? RewardedVideoResult.Rewarded : RewardedVideoResult.Closed);
         }
 
         void Refuse(bool isOnline)
@@ -43,14 +48,14 @@ public static class AdsManager
     }
 
     /// <summary>Asks a service that may never answer.</summary>
-    /// <param name="answered">Hears the answer, or no after a long silence.</param>
-    private static void Ask(Action<Action<bool>> ask, Action<bool> answered)
+    /// <param name="answered">Hears the answer, or none after a long silence.</param>
+    private static void Ask(Action<Action<bool>> ask, Action<bool?> answered)
     {
         bool isOver = false;
-        Manager.Instance.DelayCall(Patience, () => Answer(false));
-        ask(Answer);
+        Manager.Instance.DelayCall(Patience, () => Answer(null));
+        ask(result => Answer(result));
 
-        void Answer(bool result)
+        void Answer(bool? result)
         {
             if (isOver)
                 return;

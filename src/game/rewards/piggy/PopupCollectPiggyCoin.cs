@@ -19,14 +19,13 @@ public sealed class PopupCollectPiggyCoin : BasePopup, ICollectSafeCoin
     private readonly AnimationDB[] _banks = new AnimationDB[3];
     private PiggyPackProgressBar _bar = null!;
     private int _current, _added;
-    private Callback? _onComplete;
 
     /// <summary>The bank as it looks with so many coins.</summary>
     private AnimationDB Bank => _banks[_current < Configs.HalfFullPiggyPack ? 0 : _current < Configs.FullPiggyPack ? 1 : 2];
 
     public void OnShow(int currentPiggyCoin, int addPiggyCoin, Callback? onComplete)
     {
-        (_current, _added, _onComplete) = (currentPiggyCoin, addPiggyCoin, onComplete);
+        (_current, _added, Behaviour.OnClose) = (currentPiggyCoin, addPiggyCoin, onComplete);
         foreach (AnimationDB bank in _banks)
             bank.Object.SetActive(bank == Bank);
         _bar.SetMilestoneCoin(currentPiggyCoin);
@@ -55,8 +54,6 @@ public sealed class PopupCollectPiggyCoin : BasePopup, ICollectSafeCoin
         Bank.OnPlay(AnimationState.earning);
         yield return For(done => _bar.ShowProgress(_current, _added, done));
         yield return For(done => Tween.Sequence(this).AppendDelay(LookTime).AppendCall(() => done()).Unscaled());
-        Callback? onComplete = _onComplete;
-        Behaviour.OnClose = onComplete;
         ClosePopup(playAnimation: true);
     }
 

@@ -96,6 +96,8 @@ public sealed class SagaMapTests : GameTest
         GameStart.Load();
         GamePrefs.SetMaxLevel(level);
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.StarChest);
+        // Nothing is to be given today.
+        GamePrefs.LastDayGetDailyRewards = 1;
         change?.Invoke();
         Stage.Scenes.Load(Scenes.MainMenu);
         Pass(24);

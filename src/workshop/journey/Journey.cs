@@ -372,8 +372,8 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         float quiet = 0;
         for (float passed = 0; passed < Longest && _witness != null; passed += Frame)
         {
-            quiet = Step() ? 0 : quiet + Frame;
-            if (quiet >= Quiet && !Stage.Pointers.Locked && (quiet >= QuietOnTheWay || !IsOnTheWay()))
+            quiet = Step() || Stage.Pointers.Locked ? 0 : quiet + Frame;
+            if (quiet >= Quiet && (quiet >= QuietOnTheWay || !IsOnTheWay()))
                 return;
         }
         if (_witness == null || !Stage.Pointers.Locked)

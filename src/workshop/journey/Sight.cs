@@ -59,8 +59,15 @@ internal static class Sight
     public static List<IText> Texts =>
         Collect<IText>().FindAll(static text => text is Component { Running: true } shown && IsVisible(shown) && Plain(text.Text).Length > 0);
 
-    /// <summary>The field in which the player can write; none when there is none.</summary>
-    public static TextField? Field => Collect<TextField>().FindLast(static writable => writable.Usable);
+    /// <summary>The field in which the player writes, or could write; none when there is none.</summary>
+    public static TextField? Field
+    {
+        get
+        {
+            List<TextField> usable = Collect<TextField>().FindAll(static writable => writable.Usable);
+            return usable.Find(static writable => writable.Focused) ?? usable.LastOrDefault();
+        }
+    }
 
     /// <summary>A text without tags and line breaks.</summary>
     public static string Plain(string text)

@@ -47,6 +47,35 @@ public sealed class TextFieldTests : InterfaceTest
     }
 
     [Fact]
+    public void ALongTextGoesOnInTheNextLineAndTheCaretStaysInSight()
+    {
+        StageObject frame = Box("field", Root, 0, 0, 300, 120).Transform.Object;
+        var field = frame.Add<TextField>(field => field.Label = new StageObject("text", field.Transform).Add<Label>(label => label.Size = 40));
+        field.Multiline = true;
+        field.Focus();
+        Press(Key.Return);
+        Stage.Input.ReportText("honk honk honk honk honk honk honk honk");
+        Press(Key.Return);
+        Assert.StartsWith("\nhonk", field.Text);
+        Assert.EndsWith("honk\n", field.Text);
+        float down = field.Label.Rect.AnchoredPosition.Y;
+        Assert.True(down > 0);
+        for (int i = 0; i < 10; i++)
+            Press(Key.Up);
+        Stage.Input.ReportText("toot");
+        Stage.Step(0.016f);
+        Assert.StartsWith("toot\nhonk", field.Text);
+        Assert.Equal(0, field.Label.Rect.AnchoredPosition.Y);
+
+        static void Press(Key key)
+        {
+            Stage.Input.ReportKey(key, down: true);
+            Stage.Step(0.016f);
+            Stage.Input.ReportKey(key, down: false);
+        }
+    }
+
+    [Fact]
     public void AFieldShowsWhatAnInputMethodComposesButDoesNotTakeItYet()
     {
         var field = Box("field", Root, 0, 0, 600, 100).Transform.Object.Add<TextField>(field =>

@@ -1,8 +1,9 @@
+using System.Numerics;
 using System.Text;
 
 namespace TootleTown.Engine;
 
-/// <summary>A line of text under a player's hands: where the caret stands, what is marked, and what each key does to them.</summary>
+/// <summary>A text under a player's hands: where the caret stands, what is marked, and what each key does to them.</summary>
 internal sealed class TextEditor
 {
     private int _anchor;
@@ -22,6 +23,9 @@ internal sealed class TextEditor
     public int Limit { get; set; }
 
     public Func<char, bool> Accepts { get; set; } = static _ => true;
+
+    /// <summary>Whether Enter begins another line.</summary>
+    public bool Multiline { get; set; }
 
     public void Mark(int from, int to) => (_anchor, Caret) = (from, to);
 
@@ -53,6 +57,9 @@ internal sealed class TextEditor
             case Key.Right when HasMarked && !stroke.Shift: MoveTo(To, marks: false); break;
             case Key.Left: MoveTo(Before(carets, byWords), stroke.Shift); break;
             case Key.Right: MoveTo(Behind(carets, byWords), stroke.Shift); break;
+            case Key.Up when Multiline: MoveTo(Beside(carets, 1), stroke.Shift); break;
+            case Key.Down when Multiline: MoveTo(Beside(carets, -1), stroke.Shift); break;
+            case Key.Return or Key.KeypadEnter when Multiline && !stroke.Command: Put(From, To, "\n"); break;
             case Key.Home or Key.Up: MoveTo(0, stroke.Shift); break;
             case Key.End or Key.Down: MoveTo(Text.Length, stroke.Shift); break;
             case Key.Backspace: Put(HasMarked ? From : Before(carets, byWords), To, ""); break;
@@ -71,7 +78,7 @@ internal sealed class TextEditor
     {
         var accepted = new StringBuilder();
         foreach (char c in text)
-            if (!char.IsControl(c) && Accepts(c))
+            if (c == '\n' ? Multiline : !char.IsControl(c) && Accepts(c))
                 accepted.Append(c);
         int room = Limit > 0 ? Math.Max(Limit - (Text.Length - (to - from)), 0) : accepted.Length;
         if (accepted.Length > room)
@@ -87,6 +94,13 @@ internal sealed class TextEditor
     {
         if (HasMarked)
             Stage.Device.Clipboard = Text[From..To];
+    }
+
+    /// <summary>The place above the caret, or below it.</summary>
+    private int Beside(TextCarets carets, int lines)
+    {
+        Bounds line = carets.LineAt(Caret);
+        return carets.IndexAt(line.Center + new Vector2(0, lines * line.Height));
     }
 
     private int Before(TextCarets carets, bool byWords)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace TootleTown.Engine;
 
-/// <summary>A line of text that the player writes: with caret and marks, clipboard, input methods and a limit.</summary>
+/// <summary>A text that the player writes, in one line or several: with caret and marks, clipboard, input methods and a limit.</summary>
 public sealed class TextField : Control, IClickable, IDraggable
 {
     /// <summary>Clicks that follow each other so quickly mark a word, then everything.</summary>
@@ -18,6 +18,9 @@ public sealed class TextField : Control, IClickable, IDraggable
 
     /// <summary>Where the text begins, seen from the middle of its window.</summary>
     private float _left;
+
+    /// <summary>How far a text of several lines is shifted up.</summary>
+    private float _up;
 
     /// <summary>What an input method is making of the keys, shown in the place of the marked letters.</summary>
     private string _composing = "";
@@ -35,6 +38,21 @@ public sealed class TextField : Control, IClickable, IDraggable
 
     /// <summary>Lets a letter in or keeps it out. Line breaks and other control characters never get in.</summary>
     public Func<char, bool> Accepts { get => _editor.Accepts; set => _editor.Accepts = value; }
+
+    /// <summary>
+    /// Breaks the text into lines that fill the window, and lets Enter begin another one; with Control it ends the writing. Set it
+    /// when the label stands in its window.
+    /// </summary>
+    public bool Multiline
+    {
+        get => _editor.Multiline;
+        set
+        {
+            _editor.Multiline = Label.Wrap = value;
+            Label.Alignment = TextAnchor.UpperLeft;
+            Label.Rect.Stretch();
+        }
+    }
 
     public Color CaretColor { get; set; } = Color.Parse("#219ff7");
 
@@ -240,6 +258,14 @@ public sealed class TextField : Control, IClickable, IDraggable
         if (Label.Transform.Parent?.Rect is not { } window)
             return;
         TextBlock block = Label.Block;
+        if (Multiline)
+        {
+            Bounds line = block.Carets.LineAt(Focused ? caret : 0);
+            float half = window.Height / 2;
+            _up = Math.Clamp(Focused ? _up : 0, MathF.Max(-half - line.Bottom, 0), MathF.Max(half - line.Top, 0));
+            Label.Rect.AnchoredPosition = new Vector2(0, _up);
+            return;
+        }
         Bounds text = block.Bounds;
         float side = window.Width / 2 - Margin;
         if (text.Width <= 2 * side)

@@ -67,7 +67,7 @@ public sealed partial class MainMenu
         }));
         if (!isReloading)
             yield break;
-        TransitionManager.LoadScene(Scenes.Loading);
+        Loading.Reload();
         yield return Wait.Until(static () => false);
     }
 

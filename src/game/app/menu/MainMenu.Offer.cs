@@ -19,7 +19,7 @@ public sealed partial class MainMenu
             GamePrefs.NewSuperBundlePack = isSeen ? 1 : 0;
     }
 
-    private static void CheckSpecialBundle()
+    internal static void CheckSpecialBundle()
     {
         if (GamePrefs.MaxLevel < LevelUnlockFunctionTableAsset.Instance.UnlockSpecialOffer)
             return;

@@ -28,9 +28,17 @@ public sealed partial class PanelHome
         if (points < 1 || _isPassShown)
             yield break;
         MainMenu.WinPoints = 0;
-        yield return Wait.Seconds(BeforePoints);
-        yield return ForPopup(PanelHelper.ShowSagaIcons);
-        Messenger.Broadcast(EventID.CollectReward, new ItemData(ItemType.EventItem, points), Vector3.Zero);
+        Stage.Pointers.Lock(this);
+        try
+        {
+            yield return Wait.Seconds(BeforePoints);
+            yield return ForPopup(PanelHelper.ShowSagaIcons);
+            yield return ForPopup(done => RewardFlights.Send([(new ItemData(ItemType.EventItem, points), Vector3.Zero)], done));
+        }
+        finally
+        {
+            Stage.Pointers.Release(this);
+        }
     }
 
     private IEnumerator<Wait?> CheckSeason()

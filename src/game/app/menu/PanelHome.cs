@@ -43,7 +43,7 @@ public sealed partial class PanelHome : BasePopup, IMainMenu
     private void AddCounters()
     {
         UserCoins coins = View["coin counter"].Add<UserCoins>();
-        coins.Construct(View.Label("coins"));
+        coins.Construct(View.Label("coins"), View.Image("coin icon"));
         View.Button("coin counter", coins.ClickButton);
         UserLives lives = View["life counter"].Add<UserLives>();
         lives.Construct(View.Label("lives"), View.Image("life icon"), View.Label("life time"));

@@ -205,7 +205,8 @@ public sealed class Loading : SceneBehaviour<Loading>
         TextID.Update_Version_Title, TextID.Update_Version_Message, TextID.Text_Button_Update,
         static () =>
         {
-            Configs.OpenAppStore();
+            if (Configs.WEB_STORE_ID_URL.Length > 0)
+                Configs.OpenAppStore();
             Helper.QuitApp();
         })?.DisableButtonClose();
 

@@ -1,6 +1,6 @@
 namespace Tesmer;
 
-// Servers and pages outside. Their addresses stand in "tables/addresses.txt"; nothing happens where one is empty.
+// Servers and pages outside. Their addresses stand in "tables/addresses.txt"; where one is empty players are told so.
 public sealed partial class Configs
 {
     public const bool BrenvikGetUserDataEnabled = false;
@@ -56,13 +56,12 @@ public sealed partial class Configs
         // The address may come from a server: nothing but the receiver is taken from it.
         string receiver = RemoteConfig.SupportMail.Split('?', '&')[0];
         string subject = Uri.EscapeDataString($"User Feedback at version {Stage.Device.AppVersion}");
-        if (receiver != "")
-            Stage.Device.OpenAddress($"mailto:{receiver}?subject={subject}");
+        WebviewManager.OpenWebsite(receiver != "" ? $"mailto:{receiver}?subject={subject}" : "");
     }
 
-    private static void Open(string page)
-    {
-        if (Addresses.Get(page) is { Length: > 0 } address)
-            Stage.Device.OpenAddress(address);
-    }
+    public static void OpenPolicy() => Open("privacy");
+
+    public static void OpenHelp() => Open("help");
+
+    private static void Open(string page) => WebviewManager.OpenWebsite(Addresses.Get(page));
 }

@@ -20,6 +20,17 @@ public static partial class GamePrefs
     /// <summary>The player has chosen a name.</summary>
     public static bool IsNameChanged { get => Get(GameFlags.ChangeNameFirsTime); set => Set(GameFlags.ChangeNameFirsTime, value); }
 
+    /// <summary>Keeps an address that the player gave, if it is a new one. Only an account has a place for them.</summary>
+    public static void TryAppendEmail(string email)
+    {
+        const string Key = "q3";
+        if (email.Length == 0 || WrittenUserData is not { } userData)
+            return;
+        string known = userData.Get<string>(Key) ?? "";
+        if (!known.Split(JsonHelper.ItemSeparator).Contains(email))
+            userData.Set(Key, known.Length > 0 ? $"{known}{JsonHelper.ItemSeparator}{email}" : email);
+    }
+
     // The picture and its frame
 
     /// <summary>A <see cref="UserAvatarType"/>; negative for the picture of the linked account.</summary>

@@ -22,4 +22,12 @@ public static class AnalyticsManager
     /// <summary>The player was given several things at once.</summary>
     /// <param name="values">What they were for, such as a level.</param>
     public static void LogGetItems(IReadOnlyList<ItemData> items, GetFromType getFromType, params int[] values) { }
+
+    /// <summary>The player went to rate the game.</summary>
+    public static void LogRateUs(SceneID sceneID) { }
+
+    public static void LogSyncCloud(bool isSuccess) { }
+
+    /// <summary>A player tells of a fault: with it go the records as they are.</summary>
+    public static void SendUserData(string email, string message, string? cloudJson, string[] localJsons) { }
 }

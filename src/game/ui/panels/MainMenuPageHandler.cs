@@ -27,7 +27,7 @@ public sealed class MainMenuPageHandler : Component, IOpenMainPanel
     {
         if (mainPanelID == CurrentPage)
         {
-            OnPageChanged(View.Page);
+            Messenger.Broadcast(EventID.OpenMainPanel, mainPanelID);
             return;
         }
         // The pages in between would only flash by.
@@ -56,7 +56,11 @@ public sealed class MainMenuPageHandler : Component, IOpenMainPanel
         _isViaButton = false;
     }
 
-    private void OnPageChanged(int page) => Messenger.Broadcast(EventID.OpenMainPanel, (MainPanelID)page);
+    private void OnPageChanged(int page)
+    {
+        _pages[page].Content?.Get<IShowPage>()?.OnShowPage();
+        Messenger.Broadcast(EventID.OpenMainPanel, (MainPanelID)page);
+    }
 
     private void OnMoveEnded() => ShowOnly(View.Page);
 

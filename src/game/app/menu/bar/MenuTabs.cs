@@ -11,9 +11,6 @@ public sealed class MenuTabs : Component, Brenvik.IKeyListener
     /// <summary>In the order of <see cref="MainPanelID"/>.</summary>
     private static readonly string[] _elements = ["tab settings", "tab shop", "tab map", "tab challenge", "tab ranking"];
 
-    /// <summary>Seen only while there is something to say.</summary>
-    private static readonly string[] _badges = ["tab shop badge", "tab shop time plate", "tab challenge badge"];
-
     private readonly List<ButtonMainMenu> _tabs = [];
     private MenuTabLook _selected;
     private MenuTabLook _normal;
@@ -44,8 +41,9 @@ public sealed class MenuTabs : Component, Brenvik.IKeyListener
             var page = (MainPanelID)i;
             _tabs.Add(View[element].Add<ButtonMainMenu>(tab => (tab.View, tab.Element, tab.MainPanelID, tab.OnWidth) = (View, element, page, Arrange)));
         }
-        foreach (string badge in _badges)
-            View[badge].SetActive(false);
+        View["tab challenge badge"].SetActive(false);
+        View["tab shop"].Add<ButtonOpenShop>(button => button.View = View);
+        View["tab map"].Add<ButtonOpenMapLevel>();
         Select(MainPanelID.SelectLevel, animate: false);
         Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, OnOpenMainPanel);
     }

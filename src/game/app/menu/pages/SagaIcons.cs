@@ -48,8 +48,8 @@ public sealed class SagaIcons : Component, ISagaIcon
         board.Width = _boardWidth + (items.Count - 2) * _gifts.Step.X;
         _gifts.InitItems(items.Count, (view, index) =>
         {
-            view.Image("picture").Sprite = UIFactory.GetSpriteItemRewards(items[index].ItemType);
-            view.Label("amount").Text = PanelHelper.FormatNumberReward(items[index].Number);
+            view.Image("picture").Sprite = ItemReward.GetPicture(items[index]);
+            view.Label("amount").Text = ItemReward.GetAmount(items[index]);
         });
         View["gift bubble"].Transform.Position = new Vector3(position, 0);
         _bubble.OnScaleUp();
@@ -64,8 +64,11 @@ public sealed class SagaIcons : Component, ISagaIcon
         _icons = Object.Add<SideIcons>(icons => icons.View = View);
         View.Button("portrait button", static () => PanelHelper.OpenUserProfile(null));
         View["portrait button"].Add<UserPortrait>(portrait => portrait.Border = View.Image("portrait border"));
+        // Whatever has no counter here flies to the player.
+        View["portrait button"].Add<CollectItemRewards>();
         View["event counter"].SetActive(SpecialEventManager.DuringSeasonPass);
-        View.Label("event items").Object.Add<RollingNumber>().Show(GamePrefs.SeasonPoints - MainMenu.WinPoints);
+        RewardFlights.Await([new ItemData(ItemType.EventItem, MainMenu.WinPoints)]);
+        View["event counter"].Add<UserSeasonPoints>().Construct(View.Label("event items"), View.Image("event icon"));
 
         _boardWidth = View["gift bubble board"].Rect.Width;
         _gifts = View.Items("gift item", new Vector2(180, 0));

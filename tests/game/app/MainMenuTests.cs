@@ -1,0 +1,87 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.App;
+
+/// <summary>What comes by itself when the main menu opens. The journeys tell the rest.</summary>
+public sealed class MainMenuTests : GameTest
+{
+    public MainMenuTests()
+    {
+        Stage.Time.Date = new DateTime(2026, 3, 2, 10, 0, 0);
+        GameStart.Load();
+        new StageObject("camera").Add<Camera>();
+    }
+
+    [Fact]
+    public void NeitherAnErrorNorAPopupThatNeverAnswersKeepsThePlayerFromTheMap()
+    {
+        Stage.Log.Strict = false;
+        bool isThere = false;
+        Component host = new StageObject("host").Add<CanvasGroup>();
+        host.StartRoutine(PopupSteps.InTurn(host, Fail, FallSilent, Arrive));
+        Pass(8);
+        Assert.False(isThere);
+        Pass(8 * 8);
+        Assert.True(isThere);
+        Assert.False(Stage.Pointers.Locked);
+
+        static IEnumerator<Wait?> Fail()
+        {
+            yield return null;
+            throw new InvalidOperationException("a feature is broken");
+        }
+
+        static IEnumerator<Wait?> FallSilent()
+        {
+            yield return PopupSteps.ForPopup(static _ => UserInput.Enabled = false);
+        }
+
+        IEnumerator<Wait?> Arrive()
+        {
+            isThere = true;
+            yield break;
+        }
+    }
+
+    /// <param name="wins">Won levels from one offer to the next.</param>
+    [Theory]
+    [InlineData(20, new[] { 3, 2, 3, 2 })]
+    [InlineData(40, new[] { 2, 2, 2 })]
+    public void AnOfferComesOnANewDayAndThenEveryFewLevels(int level, int[] wins)
+    {
+        GamePrefs.SetMaxLevel(level);
+        OfferRotation.CheckDay();
+        Assert.True(OfferRotation.IsDue());
+        OfferRotation.Next();
+        OfferRotation.CheckDay();
+        Assert.False(OfferRotation.IsDue());
+        MainMenu.NewLevel = true;
+        foreach (int expected in wins)
+        {
+            int won = 1;
+            while (!OfferRotation.IsDue())
+                won++;
+            Assert.Equal(expected, won);
+            OfferRotation.Next();
+        }
+    }
+
+    /// <param name="passed">Since the offer began, in times of its length.</param>
+    /// <param name="marker">0 calls out a new offer on the shop's tab.</param>
+    [Theory]
+    [InlineData(0.5f, false, true, -1)]
+    [InlineData(0.5f, true, false, 1)]
+    [InlineData(1.5f, false, false, 1)]
+    [InlineData(1.5f, true, false, 1)]
+    [InlineData(2.1f, false, true, 0)]
+    [InlineData(2.1f, true, true, 0)]
+    public void TheSuperOfferRestsBeforeAnotherOneComes(float passed, bool isBought, bool isOffered, int marker)
+    {
+        GamePrefs.SetMaxLevel(20);
+        GamePrefs.SpecialBundleStartTime = TimeHelper.CurrentDateTime.AddSeconds(-passed * Configs.SpecialBundleSeconds);
+        (GamePrefs.IsBuySuperOffer, GamePrefs.NewSuperBundlePack) = (isBought, -1);
+        MainMenu.CheckSpecialBundle();
+        Assert.Equal((isOffered, marker), (MainMenu.HasSupperOffer, GamePrefs.NewSuperBundlePack));
+    }
+}

@@ -45,11 +45,15 @@ internal static class FrameRuns
         GameStart.Load();
         GamePrefs.SetMaxLevel(level.Level);
         GameStart.Begin();
-        recorder.Moment = "title";
+        recorder.Moment = "loading";
+        while (MainMenu.Instance == null || TransitionManager.Instance.IsChanging)
+            recorder.Frame();
+        recorder.Moment = "way to the level";
+        GamePrefs.CurrentLevel = level.Level;
+        TransitionManager.LoadMainGame();
         while (MainGame.Instance == null)
             recorder.Frame();
         MainGame.Instance.GameController = new GivenLevel(level);
-        recorder.Moment = "way to the level";
         while (TransitionManager.Instance.IsChanging)
             recorder.Frame();
         recorder.Moment = "level";

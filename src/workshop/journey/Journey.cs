@@ -262,7 +262,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         {
             Outcome = WebOutcome.Answered,
             Status = 204,
-            Headers = new Dictionary<string, string> { ["date"] = Stage.Time.Date.ToString("r", CultureInfo.InvariantCulture) },
+            Headers = new Dictionary<string, string> { ["date"] = Stage.Time.Date.ToUniversalTime().ToString("r", CultureInfo.InvariantCulture) },
         };
     }
 
@@ -272,27 +272,44 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     {
         if (!RefuseUnless(IsRunning()))
             return;
-        // Some buttons come late, when a popup has said everything else.
-        List<PressableButton> named = Find();
-        for (float waited = 0; named.Count < number && waited < Patience && _witness != null; waited += PatienceStep)
-        {
-            Pass(PatienceStep);
-            named = Find();
-        }
-        if (named.Count < number)
+        if (Find(name, number) is not { } button)
         {
             Refuse(Stage.Pointers.Locked ? "nothing can be pressed now" : $"there is no button '{name}'{(number > 1 ? $" {number}" : "")} to press");
             return;
         }
-        Vector2 place = named[number - 1].Place;
-        Stage.Input.ReportPointer(place);
-        Stage.Input.ReportTouch(0, place, TouchPhase.Began);
+        Stage.Input.ReportPointer(button.Place);
+        Stage.Input.ReportTouch(0, button.Place, TouchPhase.Began);
         Step();
         Step();
-        Stage.Input.ReportTouch(0, place, TouchPhase.Ended);
+        Stage.Input.ReportTouch(0, button.Place, TouchPhase.Ended);
         Step();
+    }
 
-        List<PressableButton> Find() => Sight.Buttons.FindAll(button => button.Matches(name));
+    /// <summary>Looks for a button as a player does: some come late, when a popup has said everything else, and some stand further down a list.</summary>
+    private PressableButton? Find(string name, int number)
+    {
+        for (float waited = 0; waited < Patience && _witness != null; waited += PatienceStep)
+        {
+            if (Sight.Find(name, number) is { } button)
+                return button;
+            Pass(PatienceStep);
+        }
+        foreach (ScrollView list in Sight.Lists)
+        {
+            (Vector2 start, int pages) = (list.NormalizedPosition, Sight.PagesOf(list));
+            for (int page = 0; page <= pages && _witness != null; page++)
+            {
+                float way = (float)page / pages;
+                list.NormalizedPosition = new Vector2(list.Horizontal ? way : start.X, list.Vertical ? 1 - way : start.Y);
+                Step();
+                Step();
+                if (Sight.Find(name, number) is { } button)
+                    return button;
+            }
+            if (list.Exists())
+                list.NormalizedPosition = start;
+        }
+        return null;
     }
 
     private void Type(string text)

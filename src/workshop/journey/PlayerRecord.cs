@@ -32,6 +32,18 @@ internal static class PlayerRecord
     /// <summary>Sets a property, or calls a method with its arguments. Arguments that have a default may be left out.</summary>
     public static void Change(string name, string[] values)
     {
+        try
+        {
+            Write(name, values);
+        }
+        catch (TargetInvocationException error)
+        {
+            throw new JourneyException($"'{name}' can't be {string.Join(' ', values)}: {error.InnerException!.Message}");
+        }
+    }
+
+    private static void Write(string name, string[] values)
+    {
         if (typeof(GamePrefs).GetProperty(name, Public) is { SetMethod.IsPublic: true } property)
         {
             if (values.Length != 1)

@@ -6,13 +6,13 @@ namespace TootleTown.Workshop.Journeys;
 /// <param name="Place">In pixels of the view.</param>
 internal sealed record PressableButton(StageObject Object, Vector2 Place)
 {
-    /// <summary>
-    /// The name of its element. A thing that comes in copies, such as a side icon, has its own name on the object around it.
-    /// </summary>
     public string Name => Object.Name;
 
-    /// <summary>Whether it has this name or shows this text in English, whatever the player's language is.</summary>
-    public bool Matches(string name) => Is(Name, name) || Shows(name) || Object.Transform.Parent is { } parent && Is(parent.Object.Name, name);
+    /// <summary>Whether its element has this name, or it shows this text in English, whatever the player's language is.</summary>
+    public bool Matches(string name) => Is(Name, name) || Shows(name);
+
+    /// <summary>Whether it belongs to a thing of this name: copies of a pattern have their own names, the buttons in them haven't.</summary>
+    public bool IsIn(string name) => Object.Transform.Parent is { } parent && Is(parent.Object.Name, name);
 
     private bool Shows(string text)
     {

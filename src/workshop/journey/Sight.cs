@@ -43,6 +43,9 @@ internal static class Sight
         }
     }
 
+    /// <summary>What can be scrolled, the topmost first.</summary>
+    public static List<ScrollView> Lists => [.. Collect<ScrollView>().Where(static list => list.Running && IsVisible(list) && PagesOf(list) > 0).Reverse()];
+
     /// <summary>The map whose levels can be tapped; none when a popup lies over it.</summary>
     public static ILevelMap? Map
     {
@@ -67,6 +70,24 @@ internal static class Sight
             List<TextField> usable = Collect<TextField>().FindAll(static writable => writable.Usable);
             return usable.Find(static writable => writable.Focused) ?? usable.LastOrDefault();
         }
+    }
+
+    /// <summary>The Nth button that has this name or shows this text; of things that come in copies, those in a copy of this name.</summary>
+    public static PressableButton? Find(string name, int number)
+    {
+        List<PressableButton> buttons = Buttons;
+        List<PressableButton> found = buttons.FindAll(button => button.Matches(name));
+        if (found.Count == 0)
+            found = buttons.FindAll(button => button.IsIn(name));
+        return found.ElementAtOrDefault(number - 1);
+    }
+
+    /// <summary>In how many steps the whole of a list is seen; 0 for one that shows everything.</summary>
+    public static int PagesOf(ScrollView list)
+    {
+        Vector2 hidden = list.Content.Size - list.Rect.Size;
+        float part = MathF.Max(list.Horizontal ? hidden.X / list.Rect.Width : 0, list.Vertical ? hidden.Y / list.Rect.Height : 0);
+        return Math.Max((int)MathF.Ceiling(part * 1.5f), 0);
     }
 
     /// <summary>A text without tags and line breaks.</summary>

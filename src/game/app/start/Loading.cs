@@ -87,6 +87,8 @@ public sealed class Loading : SceneBehaviour<Loading>
     /// <summary>The way from the first picture to the game.</summary>
     private IEnumerator<Wait?> Load()
     {
+        // First the player sees something.
+        yield return null;
         bool isPassedLevel1 = PassedLevel1;
         bool hasSettings = false;
         yield return For(done => InternetChecker.Init(done, isPassedLevel1 ? OwnTimeout : DefaultTimeout));

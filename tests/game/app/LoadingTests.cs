@@ -1,0 +1,66 @@
+using Tesmer;
+using Tesmer.SavedGame;
+
+namespace TootleTown.Tests.Game.App;
+
+public sealed class LoadingTests : GameTest
+{
+    private const float Frame = 1 / 60f;
+
+    /// <summary>From all starts but the first one, which has more to do.</summary>
+    [Fact]
+    public void TheBarLearnsHowLongStartsTake()
+    {
+        Stage.Time.Date = new DateTime(2026, 3, 2);
+        Load(pause: 9);
+        Assert.False(LocalPrefs.HasKey("loadTime"));
+
+        Load(pause: 3);
+        Assert.InRange(LocalPrefs.GetFloat("loadTime"), 3, 3.5f);
+        Load(pause: 9);
+        Assert.InRange(LocalPrefs.GetFloat("loadTime"), 4, 4.3f);
+    }
+
+    [Fact]
+    public void AFailedSignInIsTriedAgainEverMoreSeldom()
+    {
+        GameStart.Load();
+        var cloud = new FolderCloud("/there/is/no/such/folder");
+        (Stage.Services.Account, Stage.Services.CloudSaves) = (cloud, cloud);
+        Assert.True(CloudHelper.CheckInit());
+
+        SignIn(AuthenticateResult.Failed);
+        Assert.Equal([false, false, false, false, true], Enumerable.Range(0, 5).Select(_ => CloudHelper.CheckInit()));
+        Stage.Services[OutsideService.Games] = AnswerMode.Never;
+        SignIn(AuthenticateResult.RequestTimeout);
+        Assert.Equal(14, Enumerable.Range(0, 15).TakeWhile(_ => !CloudHelper.CheckInit()).Count());
+    }
+
+    private static void SignIn(AuthenticateResult expected)
+    {
+        AuthenticateResult? answer = null;
+        CloudHelper.Authenticate(result => answer = result, timeout: 5);
+        Assert.True(SpinWait.SpinUntil(() => { Stage.Step(Frame); return answer != null; }, 5000));
+        Assert.Equal(expected, answer);
+    }
+
+    private static void Load(float pause)
+    {
+        LayoutView view = Layout.Get("loading-screen").Build(new StageObject("canvas").Add<Canvas>().Transform);
+        var controller = new LoadingController(view, skips: false) { IsPaused = true };
+        for (float time = 0; time < pause; time += Frame)
+            Move();
+        bool isLoaded = false;
+        controller.IsPaused = false;
+        controller.Load(() => isLoaded = true);
+        for (float time = 0; !isLoaded && time < 20; time += Frame)
+            Move();
+        Assert.True(isLoaded);
+
+        void Move()
+        {
+            Stage.Step(Frame);
+            controller.Update();
+        }
+    }
+}

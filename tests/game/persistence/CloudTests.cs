@@ -1,0 +1,114 @@
+using Tesmer;
+using Tesmer.SavedGame;
+
+namespace TootleTown.Tests.Game.Persistence;
+
+/// <summary>What becomes of a player's record and the copy that their other machines reach.</summary>
+public sealed class CloudTests : GameTest
+{
+    private readonly Shelf _shelf = new();
+
+    public CloudTests()
+    {
+        GameStart.Load();
+        (Stage.Services.Account, Stage.Services.CloudSaves) = (_shelf, _shelf);
+    }
+
+    private static GameData Record => GameDataManager.GameData!;
+
+    [Fact]
+    public void AnEmptyPlaceGetsWhatThePlayerHas()
+    {
+        (Record.Coins.Value, Record.MaxLevel.Value) = (7, 9);
+        Assert.Equal(SyncResult.None, Synchronize());
+        Assert.Equal(("7", "9", GameDataManager.UserID), (_shelf.Get("a5"), _shelf.Get("e2"), _shelf.Get("id")));
+        Assert.Equal(16, GameDataManager.UserID.Length);
+    }
+
+    [Fact]
+    public void WhoHasOnlyBegunGoesOnWithTheCopy()
+    {
+        _shelf.Copy = "[v:24,id:me,a5:40,e2:30]";
+        Assert.Equal(SyncResult.CloudSaveFound, Synchronize());
+        Assert.Equal((40, 30, "me"), (Record.Coins.Value, Record.MaxLevel.Value, GameDataManager.UserID));
+    }
+
+    [Fact]
+    public void WhoHasComeFurtherKeepsTheirLevelAndTheFullerPurse()
+    {
+        _shelf.Copy = "[v:24,id:me,a5:40,b4:1,e2:8]";
+        (Record.Coins.Value, Record.Jokers.Value, Record.MaxLevel.Value) = (5, 3, 10);
+        Assert.Equal(SyncResult.None, Synchronize());
+        Assert.Equal((40, 3, 10, "me"), (Record.Coins.Value, Record.Jokers.Value, Record.MaxLevel.Value, GameDataManager.UserID));
+        Assert.Equal(("40", "3", "10"), (_shelf.Get("a5"), _shelf.Get("b4"), _shelf.Get("e2")));
+        Assert.Contains(GameDataManager.GetLocalDatas(), data => data.StartsWith("[id:me_2,"));
+    }
+
+    [Fact]
+    public void WhatWasEarnedOnTwoMachinesAddsUp()
+    {
+        Record.Coins.Value = 100;
+        Synchronize();
+        Record.Coins.Value = 70;
+        // The other machine earned 50 meanwhile.
+        _shelf.Copy = _shelf.Copy!.Replace("a5:100", "a5:150").Replace("]", ",v2:5]");
+        Assert.Equal(SyncResult.DataChanged, Synchronize());
+        Assert.Equal((120, "120"), (Record.Coins.Value, _shelf.Get("a5")));
+    }
+
+    [Fact]
+    public void ACopyOfANewerGameIsLeftAlone()
+    {
+        const string Newer = "[v:25,id:me,a5:40,e2:30]";
+        _shelf.Copy = Newer;
+        Assert.Equal(SyncResult.UnknownVersion, Synchronize());
+        Assert.Equal((0, 1, Newer), (Record.Coins.Value, Record.MaxLevel.Value, _shelf.Copy));
+    }
+
+    [Theory]
+    [InlineData(AnswerMode.No)]
+    [InlineData(AnswerMode.Never)]
+    public void WithoutAnAnswerEverythingStays(AnswerMode mode)
+    {
+        Record.Coins.Value = 7;
+        Synchronize();
+        Stage.Services[OutsideService.Games] = mode;
+        Record.Coins.Value = 8;
+        Assert.Equal(SyncResult.None, Synchronize());
+        Assert.Equal((8, "7"), (Record.Coins.Value, _shelf.Get("a5")));
+    }
+
+    private static SyncResult Synchronize()
+    {
+        SyncResult? told = null;
+        CloudHelper.Authenticate(_ => GameDataManager.Synchronize(onlySameUserID: false, result => told = result), timeout: 5);
+        for (int frame = 0; frame < 200 && told == null; frame++)
+            Pass(1);
+        return told!.Value;
+    }
+
+    /// <summary>A place for one saved game.</summary>
+    private sealed class Shelf : IAccount, ICloudSaves
+    {
+        public string? Copy { get; set; }
+
+        public string? UserId { get; private set; }
+
+        public string Get(string key) => KeyValueList.Deserialize(Copy).GetString(key, "");
+
+        public void SignIn(Action<bool> then)
+        {
+            UserId = "";
+            then(true);
+        }
+
+        public void Load(string name, Action<bool, byte[]?> then) => Stage.Services.Answer(
+            OutsideService.Games, agrees => then(agrees, Copy == null ? null : System.Text.Encoding.UTF8.GetBytes(Copy)));
+
+        public void Save(string name, byte[] content, Action<bool> then)
+        {
+            Copy = System.Text.Encoding.UTF8.GetString(content);
+            then(true);
+        }
+    }
+}

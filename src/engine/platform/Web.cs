@@ -10,6 +10,8 @@ public sealed class Web
     /// <summary>Made when it is first needed, away from the main thread: it takes long to load.</summary>
     private static readonly Lazy<HttpClient> _client = new(MakeClient);
 
+    private static readonly WebAnswer _unreachable = new() { Outcome = WebOutcome.NoConnection };
+
     private readonly CancellationTokenSource _closing = new();
     private Reach? _reach;
     private int _underWay;
@@ -41,7 +43,8 @@ public sealed class Web
     /// <param name="then">Hears how it ended, once; never when the stage has closed.</param>
     public void Send(WebRequest request, Action<WebAnswer>? then = null)
     {
-        if (StandIn?.Invoke(request) is { } ready)
+        // Who is offline needs no other thread to find that out.
+        if ((StandIn?.Invoke(request) ?? (Online ? null : _unreachable)) is { } ready)
         {
             Stage.Post(() => then?.Invoke(ready));
             return;

@@ -38,7 +38,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     private Witness? _witness;
     private DateTime _date = date;
     private int _chance = 1;
-    private bool _isRecordOpen;
+    private PlayerRecord? _record;
     private bool _hasPlayed;
     private bool _isStuck;
 
@@ -51,7 +51,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     /// <summary>What the clocks show.</summary>
     public DateTime Date => IsStageOpen ? Stage.Time.Date : _date;
 
-    private bool IsStageOpen => _witness != null || _isRecordOpen;
+    private bool IsStageOpen => _witness != null || _record != null;
 
     /// <summary>Plays the lines from one on. What earlier ones have set still holds.</summary>
     /// <param name="onlyOneGame">Stops where the game starts a second time.</param>
@@ -200,19 +200,21 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         if (!IsStageOpen)
         {
             OpenStage();
-            PlayerRecord.Open();
-            _isRecordOpen = true;
+            _record = PlayerRecord.Open();
         }
-        PlayerRecord.Change(name, values);
+        if (_record != null)
+            _record.Tell(name, values);
+        else
+            PlayerRecord.Change(name, values);
     }
 
     private void CloseRecord()
     {
-        if (!_isRecordOpen)
+        if (_record == null)
             return;
-        PlayerRecord.Save();
+        _record.Save();
         Stage.Close();
-        _isRecordOpen = false;
+        _record = null;
     }
 
     // The game

@@ -5,23 +5,41 @@ using Tesmer.SavedGame;
 
 namespace TootleTown.Workshop.Journeys;
 
-/// <summary>Writes the player's record through the members of <see cref="GamePrefs"/>.</summary>
-internal static class PlayerRecord
+/// <summary>Writes the player's record through the members of <see cref="GamePrefs"/>, while no game runs or in a running one.</summary>
+internal sealed class PlayerRecord
 {
     private const BindingFlags Public = BindingFlags.Public | BindingFlags.Static;
 
     private static readonly string[] _dateForms = ["yyyy-MM-dd", "yyyy-MM-ddTHH:mm", "yyyy-MM-ddTHH:mm:ss"];
 
+    /// <summary>The player's lives were told: they stay so, whatever else is told later.</summary>
+    private bool _hasLives;
+
     /// <summary>Opens the record that is stored, without a game.</summary>
-    public static void Open()
+    public static PlayerRecord Open()
     {
         TimeHelper.Init();
         GameDataManager.Init();
         GamePrefs.Init(GameDataManager.GameData!);
+        return new PlayerRecord();
+    }
+
+    /// <summary>The same as <see cref="Change"/>. Whoever is said to have come further has what a player has there, lives for one.</summary>
+    public void Tell(string name, string[] values)
+    {
+        int level = GamePrefs.MaxLevel;
+        Change(name, values);
+        _hasLives |= name.Contains("Lives");
+        if (GamePrefs.MaxLevel <= level)
+            return;
+        int lives = GamePrefs.FreeLives;
+        MainMenu.OpenFeatures(GamePrefs.MaxLevel, withCars: !MainMenu.AnnouncesFeatures);
+        if (_hasLives)
+            GamePrefs.FreeLives = lives;
     }
 
     /// <summary>Brings everything to the disk.</summary>
-    public static void Save()
+    public void Save()
     {
         if (GamePrefs.MaxLevel > 1)
             LocalPrefs.PassedLevel1 = true;

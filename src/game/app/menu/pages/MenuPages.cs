@@ -15,10 +15,22 @@ internal static class MenuPages
             handler.Add(BuildPage<IShopMainMenu>);
             handler.Add(SagaIcons.Build);
             handler.Add(BuildPage<IRush>);
-            handler.Add(BuildPage<IRanking>);
+            handler.Add(static slot => BuildPage<IRanking>(slot, LevelUnlockFunctionTableAsset.Instance.UnlockRanking));
         });
     }
 
-    private static StageObject BuildPage<T>(Transform slot) where T : class, IPopup =>
-        PanelHelper.GetInstance<T>(slot)?.Object ?? PoolFactory.Create(typeof(IPopupNull), slot)!.Object;
+    private static StageObject BuildPage<T>(Transform slot) where T : class, IPopup => BuildPage<T>(slot, 0);
+
+    /// <param name="level">Before it the page only says when it opens.</param>
+    private static StageObject BuildPage<T>(Transform slot, int level) where T : class, IPopup
+    {
+        bool isOpen = GamePrefs.MaxLevel >= level;
+        if (isOpen && PanelHelper.GetInstance<T>(slot) is { } page)
+            return page.Object;
+        // Each page has one of its own: the pool would hand out the same again.
+        var message = (PopupNull)PoolFactory.Create(typeof(IPopupNull), slot)!;
+        if (!isOpen)
+            message.SetMessage(TextID.Unlock_At_Level_Format, level);
+        return message.Object;
+    }
 }

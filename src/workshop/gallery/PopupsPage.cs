@@ -41,6 +41,8 @@ internal static class PopupsPage
         ("lesson", ShowLesson),
         ("leave", static () => PanelHelper.ShowConfirmQuitLevel(TextID.Text_Content_Quit_Level, Tell("leave"), Tell("stay"), Tell("closed"))),
         ("start over", static () => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, Tell("restart"), Tell("stay"), Tell("closed"))),
+        ("rating", static () => PanelHelper.OpenPopup<IRating>(Tell("closed"))),
+        ("profile", static () => PanelHelper.OpenUserProfile(Tell("closed"))),
     ];
 
     private static Label _told = null!;

@@ -4,13 +4,16 @@ namespace Tesmer;
 public sealed class PopupCredit : BasePopupHasButton, ICredit
 {
     private ScrollView _scroll = null!;
+    private float _height;
 
     public override void OnOpenPopup()
     {
-        _scroll.VerticalPosition = 1;
         View["player name"].GetOrAdd<UserNameStyle>().SetText(GamePrefs.UserName, GamePrefs.UserNameType);
-        // Who has no name yet isn't thanked by it.
-        View["player"].SetActive(GamePrefs.UserName.Length > 0);
+        // Who has no name yet can't be thanked by it.
+        bool isNamed = GamePrefs.UserName.Length > 0;
+        View["player"].SetActive(isNamed);
+        _scroll.Content.Height = isNamed ? _height : _height - View["player"].Rect.Height;
+        _scroll.VerticalPosition = 1;
     }
 
     protected override void OnClickButton() => Configs.OpenHelp();
@@ -22,6 +25,7 @@ public sealed class PopupCredit : BasePopupHasButton, ICredit
         StageObject window = View["credits"].Transform.Parent!.Object;
         window.GetOrAdd<Image>().Color = Color.Clear;
         _scroll = window.Add<ScrollView>(scroll => scroll.Content = HangInWindow(View["credits"].Rect));
+        _height = _scroll.Content.Height;
         Image shade = View.Image("scroll shade");
         _scroll.Moved += place => shade.Object.SetActive(place.Y > 0.02f);
     }

@@ -56,8 +56,14 @@ public abstract class SupplyCounter : TimeCountdown2
     {
         _number.Object.SetActive(true);
         FinishTime = NextTime;
-        // Below the limit the time stays that was just written.
-        TextCooldown!.SetText(Current < Max ? TextID.Blank_Text : TextID.Full);
+        if (Current >= Max)
+            TextCooldown!.SetText(TextID.Full);
+        else if (FinishTime == null)
+            // None comes by itself yet.
+            TextCooldown!.SetText("");
+        else
+            // The time stays that was just written.
+            TextCooldown!.SetText(TextID.Blank_Text);
     }
 
     protected virtual void OnItemChanged(ItemType type, int change)

@@ -37,6 +37,7 @@ internal static class Gallery
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),
         ("panels", PanelsPage.Build),
+        ("demos", DemosPage.Build),
         ("halloween", SeasonsPage.BuildHalloween),
         ("christmas", SeasonsPage.BuildChristmas),
         ("title", Tesmer.TitleScene.Build),

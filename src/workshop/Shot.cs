@@ -57,12 +57,14 @@ internal static class Shot
             ShowMenu(maxLevel);
         else if (parts is ["won", var last] && int.TryParse(last, out int wonLevel))
             ShowWon(wonLevel);
+        else if (parts is ["demo", var shown] && Assets.Exists($"demos/{shown}.txt"))
+            DemosPage.Show(shown);
         else if (screen == "game")
             GameStart.Begin();
         else if (parts is ["game", var known] && int.TryParse(known, out int knownLevel))
             ShowStart(knownLevel);
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, menu:NUMBER, won:NUMBER, game or game:NUMBER");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, menu:NUMBER, won:NUMBER, demo:NAME, game or game:NUMBER");
     }
 
     /// <summary>The start of a player who has come so far.</summary>

@@ -4,7 +4,8 @@ namespace TootleTown.Engine;
 
 /// <summary>
 /// Lets renderers with <see cref="Renderer.OnlyInsideMasks"/> be seen where its sprite has pixels, at least half opaque.
-/// Where several masks act on a renderer, it is seen in all of them.
+/// Where several masks act on a renderer, it is seen in all of them. Masks in a <see cref="SortingGroup"/> act only on what hangs
+/// in that group, and no others act there.
 /// </summary>
 public sealed class SpriteMask : Component
 {
@@ -34,9 +35,16 @@ public sealed class SpriteMask : Component
         }
     }
 
-    internal bool ActsOn(int order) => order > BackOrder && order <= FrontOrder;
+    /// <summary>The group whose members it acts on; none for all that have no such group.</summary>
+    internal SortingGroup? Group { get; private set; }
 
-    protected override void OnEnable() => Stage.Scenery.Masks.Add(this);
+    internal bool ActsOn(Renderer renderer) => renderer.SortingOrder > BackOrder && renderer.SortingOrder <= FrontOrder;
+
+    protected override void OnEnable()
+    {
+        Group = Object.GetInParents<SortingGroup>();
+        Stage.Scenery.Masks.Add(this);
+    }
 
     protected override void OnDisable() => Stage.Scenery.Masks.Remove(this);
 }

@@ -33,8 +33,9 @@ internal sealed class Stencil(Painter painter)
             return true;
         }
         _wanted.Clear();
+        SortingGroup? group = FindGroup(renderer.Transform);
         foreach (SpriteMask mask in Stage.Scenery.Masks)
-            if (mask.Shape != null && mask.ActsOn(renderer.SortingOrder))
+            if (mask.Shape != null && mask.Group == group && mask.ActsOn(renderer))
                 _wanted.Add(mask);
         if (_wanted.Count == 0)
             return false;
@@ -66,6 +67,15 @@ internal sealed class Stencil(Painter painter)
     {
         _state = State.Window;
         painter.Bound(toView: false);
+    }
+
+    /// <summary>The innermost group round a place that has masks of its own.</summary>
+    private static SortingGroup? FindGroup(Transform place)
+    {
+        for (Transform? at = place; at != null; at = at.Parent)
+            if (at.Object.Get<SortingGroup>() is { } group && Stage.Scenery.Masks.Exists(mask => mask.Group == group))
+                return group;
+        return null;
     }
 
     private void Cut(State state)

@@ -40,7 +40,7 @@ internal sealed class TweenList
             Motion motion = _running[i];
             if (!motion.Owner.Exists())
                 motion.Kill();
-            else if (!motion.Dead && motion.Sequence == null && motion.Born != time.Frame)
+            else if (!motion.Dead && !motion.Owner.Still && motion.Sequence == null && motion.Born != time.Frame)
                 Advance(motion, motion.Unscaled ? time.UnscaledDelta : time.Delta);
         }
         Sweep();

@@ -27,7 +27,7 @@ internal sealed class PhaseList(Phases phase, Action<Component> call)
                 continue;
             }
             _components[kept++] = component;
-            if (component.Started)
+            if (component.Started && !component.Object.Still)
                 Stage.Guard(component, call);
         }
         _components.RemoveRange(kept, count - kept);

@@ -15,6 +15,9 @@ public sealed class Routine
 
     public bool Finished => _stopped || !_host.Exists() || !_host.Object.ActiveInTree;
 
+    /// <summary>Whether time stands still for its object.</summary>
+    internal bool Still => _host.Object.Still;
+
     /// <summary>What it waits for now; none for the next frame.</summary>
     internal Wait? Waiting { get; private set; }
 

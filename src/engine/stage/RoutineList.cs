@@ -21,7 +21,7 @@ internal sealed class RoutineList
         for (int i = 0; i < count; i++)
         {
             Routine routine = _routines[i];
-            if (!routine.Finished && routine.Waiting != Wait.FixedStep && routine.Waiting != Wait.FrameEnd && (routine.Waiting?.Over(seconds) ?? true))
+            if (!routine.Finished && !routine.Still && routine.Waiting != Wait.FixedStep && routine.Waiting != Wait.FrameEnd && (routine.Waiting?.Over(seconds) ?? true))
                 routine.Resume();
         }
         Sweep();
@@ -32,7 +32,7 @@ internal sealed class RoutineList
     {
         int count = _routines.Count;
         for (int i = 0; i < count; i++)
-            if (_routines[i] is { Finished: false } routine && routine.Waiting == moment)
+            if (_routines[i] is { Finished: false, Still: false } routine && routine.Waiting == moment)
                 routine.Resume();
         Sweep();
     }

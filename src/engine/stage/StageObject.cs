@@ -54,6 +54,9 @@ public sealed class StageObject
     /// <summary>Whether it and all its parents are switched on.</summary>
     public bool ActiveInTree { get; private set; }
 
+    /// <summary>Whether time stands still for it.</summary>
+    public bool Still { get; private set; }
+
     internal Scene? RootScene { get; set; }
 
     /// <summary>True while a recipe is still building it: nothing wakes before all of it stands.</summary>
@@ -75,6 +78,17 @@ public sealed class StageObject
     {
         _wakesEarly = true;
         RefreshActivity();
+    }
+
+    /// <summary>
+    /// Lets time stand still, or go on, for the object and all that is below it now. It is still seen, but gets no frames, and its
+    /// motions and routines wait.
+    /// </summary>
+    public void SetStill(bool still)
+    {
+        Still = still;
+        foreach (Transform child in Transform.Children)
+            child.Object.SetStill(still);
     }
 
     /// <summary>Adds a component. On an active object it is created and enabled before this returns.</summary>

@@ -50,7 +50,7 @@ public sealed partial class MainGame
         {
             BoosterType booster = type;
             _boosters[(int)type] = view[$"booster {((int)type + 1).ToText()}, button"].Add<BoosterButton>(button =>
-                button.Construct(view, booster, OnBoosterClicked));
+                button.Construct(view, booster, OnBoosterClicked, asked => ShowInfo(Info.CreateInfo(asked.SpecialCarType, TargetType))));
         }
     }
 

@@ -49,7 +49,7 @@ public sealed partial class MainGame
 
         EnableTaps();
         _variant = GetVariant(levelData);
-        Board.Load(levelData, _variant, () => GameController.OnStartLevel(ShowStartLevel));
+        Board.Load(levelData, _variant, () => GameController.OnStartLevel(Introduce));
         Cars.Init(InitTutorial().Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial)));
         BuildPanels(screen.View);
         SetInteractable(false);
@@ -80,7 +80,7 @@ public sealed partial class MainGame
         view.Label("goal times sign").Text = "×";
         Board.TargetController.Tick = view["goal tick"];
         Board.TargetController.Construct(Board.Events, _levelData.TargetType, _levelData.TargetCount);
-        view.Button("goal info button", () => PanelHelper.OnShowNotice(Configs.GetTargetDescription(TargetType)));
+        view.Button("goal info button", () => ShowInfo(Info.CreateInfo(TargetType)));
         _scoreController = view["score road"].Add<MainGameScoreController>();
         _scoreController.Construct(view, _levelData.Score1, _levelData.Score2, _levelData.Score3);
         _moveController = view["slot card"].Add<MoveController>();
@@ -116,7 +116,7 @@ public sealed partial class MainGame
         _startTime = TimeHelper.CurrentTime;
         Stage.Sound.Music.FadeTo(IsDecreaseBGMWhenPlayTutorial() ? LessonMusicVolume : 1);
         Playing = true;
-        _deployController = Object.Add<DeployController>();
+        _deployController = Object.Add<DeployController>(aim => aim.Construct(Board, () => CurrentCarType, (row, column) => Deploy(row, column)));
         Object.Add<PadHover>();
         _idleController = Object.Add<IdleController>();
         _idleController.Construct(GamePrefs.MaxLevel);

@@ -45,6 +45,20 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
 
     public ActionBehaviour PlayAction(ActionX action) => Object.PlayAction(action);
 
+    public float GetCollectTime(StageObject subject) =>
+        MainGameConfig.Instance.GetCollectTargetTime(Vector3.Distance(subject.Transform.Position, Board.TargetController.TargetPosition));
+
+    /// <summary>It flies to the counter of the goal.</summary>
+    public ActionX CreateCollect(StageObject subject, float time)
+    {
+        MainGameConfig config = MainGameConfig.Instance;
+        ActionX look = ActionX.Create(subject, config.AnimCollectTargetMove);
+        return Parallel.Create(
+            AnimationCurveMove.Create(subject, config.CollectTargetMoveCurve, Board.TargetController.TargetPosition, time)
+                .SetTimeCurve(config.CollectTargetMoveTimeCurve),
+            Speed.Create(look, look.Duration / time));
+    }
+
     /// <summary>Adds to the level's score and shows the points where they were earned.</summary>
     public void AddScore(int score, Vector3 position, EntityColor color, bool isSmall = true) =>
         AddScore(score, position, EffectFactory.Instance.GetScoreColor(color), isSmall);

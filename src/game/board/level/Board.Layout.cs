@@ -120,6 +120,11 @@ public sealed partial class Board
     {
         (IsLayout, IsSkipLayout) = (true, false);
         FindLayoutObjects();
+        if (!Game.GameController.SlidesIn)
+        {
+            LayoutAll(callback);
+            return;
+        }
         Vector3 place = Transform.Position;
         Vector3 outside = place with { X = place.X - Context.MainCamera!.GetWidth() - 1 };
         Transform.Position = outside;
@@ -128,10 +133,12 @@ public sealed partial class Board
             CallFunc.Create(static () => Stage.Sound.Play("ShowPopup")),
             Move.Create(Object, outside, place, SlideTime, Easers.BackOut),
             Delay.Create(ShowDuration),
-            CallFunc.Create(() => LayoutObjects(() =>
-                LayoutAll(_layoutLockers, "LockerAppear", () =>
-                    LayoutAll(_layoutSleepers, "SleeperAppear", () => HighlightGoal(callback)))))));
+            CallFunc.Create(() => LayoutAll(callback))));
     }
+
+    private void LayoutAll(Callback callback) => LayoutObjects(() =>
+        LayoutAll(_layoutLockers, "LockerAppear", () =>
+            LayoutAll(_layoutSleepers, "SleeperAppear", () => HighlightGoal(callback))));
 
     /// <summary>Hides what will drop onto the board. It comes in a spiral round the middle, and trains last.</summary>
     private void FindLayoutObjects()

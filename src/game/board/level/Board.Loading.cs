@@ -40,6 +40,9 @@ public sealed partial class Board
         Layout(callback);
     }
 
+    /// <summary>Says beforehand what each colour of the level's text stands for.</summary>
+    public void SetColors(EntityColor[] colors) => colors.CopyTo(_swapColors, 0);
+
     /// <summary>Levels come in other colours each time: gives the one for a colour of the level's text.</summary>
     public EntityColor SwapColor(EntityColor color) => color == EntityColor.None ? color : _swapColors[(int)color];
 

@@ -37,6 +37,12 @@ public interface IGame
     /// <summary>The same for a group of cars that leave.</summary>
     void AddMatchingScore(int count, Vector3 position, EntityColor color);
 
+    /// <summary>How long it takes until something that the player has collected is gone.</summary>
+    float GetCollectTime(StageObject subject);
+
+    /// <summary>What is seen of that.</summary>
+    ActionX CreateCollect(StageObject subject, float time);
+
     /// <summary>The colour of a car to come; on a board without colours that of the car in hand, or the one that was there last.</summary>
     EntityColor GetRandomColor();
 

@@ -37,10 +37,8 @@ public abstract partial class Entity
     /// <param name="callback">Called when it is there.</param>
     protected float PlayCollect(StageObject subject, float delay, Callback? onLeave, Callback? callback = null)
     {
-        MainGameConfig config = MainGameConfig.Instance;
         TargetController counter = Board.TargetController;
-        Vector3 end = counter.TargetPosition;
-        float time = config.GetCollectTargetTime(Vector3.Distance(subject.Transform.Position, end));
+        float time = Game.GetCollectTime(subject);
         bool isCounted = false;
         DelayCall(delay, () =>
         {
@@ -48,10 +46,7 @@ public abstract partial class Entity
             onLeave?.Invoke();
             isCounted = counter.TargetCount < missing;
             SortingAdapter.Create(subject).Set(SortingLayer.UI, SortingOrders.UI + 1);
-            ActionX look = ActionX.Create(subject, config.AnimCollectTargetMove);
-            subject.PlayAction(Parallel.Create(
-                AnimationCurveMove.Create(subject, config.CollectTargetMoveCurve, end, time).SetTimeCurve(config.CollectTargetMoveTimeCurve),
-                Speed.Create(look, look.Duration / time)));
+            subject.PlayAction(Game.CreateCollect(subject, time));
         });
         // By the level's time: the thing may be gone before it has arrived.
         DelayCall(delay + time, () =>

@@ -10,14 +10,13 @@ public sealed class DeployController : Component
     private const float HoldTime = 0.1f;
 
     private readonly List<Car> _readyCars = [];
+    private Board _board = null!;
+    private Func<CarType> _getCar = null!;
+    private Action<int, int> _deploy = null!;
     private DeployHighlight _highlight = null!;
     private Cell? _aimed;
     private bool _isPressed;
     private float _heldTime = -1;
-
-    private static Board Board => Board.Instance!;
-
-    private static MainGame Game => MainGame.Instance!;
 
     /// <summary>The colour that a rainbow bus takes where it comes to rest; none when it leaves the board.</summary>
     public static EntityColor GetJokerColor(Cell endCell, Direction direction)
@@ -29,10 +28,14 @@ public sealed class DeployController : Component
         if (blocker.IsForceStop)
             return Joker.GetChangeColor(endCell, direction);
         // Who is sent another way stays only where that way is shut.
-        return blocker is Redirecter arrow && Board.GetEndCell(endCell, arrow.Direction, SpecialCarType.Joker) == endCell
+        return blocker is Redirecter arrow && endCell.Board.GetEndCell(endCell, arrow.Direction, SpecialCarType.Joker) == endCell
             ? Joker.GetChangeColor(endCell, arrow.Direction)
             : EntityColor.None;
     }
+
+    /// <param name="getCar">The car to send.</param>
+    /// <param name="deploy">Sends it from a launch pad.</param>
+    public void Construct(Board board, Func<CarType> getCar, Action<int, int> deploy) => (_board, _getCar, _deploy) = (board, getCar, deploy);
 
     public bool OnTouchPressed(int row, int column)
     {
@@ -61,13 +64,13 @@ public sealed class DeployController : Component
             return false;
         _isPressed = false;
         Stop(isReleased: true);
-        if (Board.GetCell(row, column)?.GetDeployDirection() is null or Direction.None)
+        if (_board.GetCell(row, column)?.GetDeployDirection() is null or Direction.None)
             return false;
-        Game.Deploy(row, column);
+        _deploy(row, column);
         return true;
     }
 
-    protected override void OnCreate() => _highlight = new StageObject("DeployHighlight", Board.Transform).Add<DeployHighlight>();
+    protected override void OnCreate() => _highlight = new StageObject("DeployHighlight", _board.Transform).Add<DeployHighlight>();
 
     protected override void OnFrame()
     {
@@ -80,19 +83,19 @@ public sealed class DeployController : Component
 
     private bool Aim(int row, int column)
     {
-        if (Board.GetCell(row, column) is not { } cell || cell.GetDeployDirection() == Direction.None)
+        if (_board.GetCell(row, column) is not { } cell || cell.GetDeployDirection() == Direction.None)
             return false;
         _aimed = cell;
         Direction way = cell.GetDeployDirection();
-        _highlight.Show(cell.GetDeployer()!, Board.GetLastCell(cell, way).Position, EffectFactory.Instance.GetDeployBackgroundColor(FindColor(out _, out _, out _)));
+        _highlight.Show(cell.GetDeployer()!, _board.GetLastCell(cell, way).Position, EffectFactory.Instance.GetDeployBackgroundColor(FindColor(out _, out _, out _)));
         return true;
     }
 
     /// <summary>The colour of the car to send, and where its way leads.</summary>
     private EntityColor FindColor(out Cell laneEnd, out Cell end, out Direction way)
     {
-        CarType car = Game.CurrentCarType;
-        laneEnd = Board.GetEndCell(_aimed!, _aimed!.GetDeployDirection(), car.ToSpecialCarType(), out end, out way);
+        CarType car = _getCar();
+        laneEnd = _board.GetEndCell(_aimed!, _aimed!.GetDeployDirection(), car.ToSpecialCarType(), out end, out way);
         return car == CarType.Joker ? GetJokerColor(end, way) : car.GetEntityColor();
     }
 
@@ -100,7 +103,7 @@ public sealed class DeployController : Component
     {
         _heldTime = -1;
         EntityColor color = FindColor(out Cell laneEnd, out Cell end, out Direction way);
-        CarType car = Game.CurrentCarType;
+        CarType car = _getCar();
         bool leaves = end.IsExit(way) && end.GetComponent<IMoveBlocker>() == null;
         _highlight.ShowPath(laneEnd.Position, leaves ? null : EntityFactory.Instance.GetCars(car), end.Position, way);
         ReleaseCars();
@@ -113,7 +116,7 @@ public sealed class DeployController : Component
             if (blocker is ColorChanger changer)
                 color = changer.Color;
         }
-        Board.GetMatchingCars(color, way, end.Row, end.Column, _readyCars);
+        _board.GetMatchingCars(color, way, end.Row, end.Column, _readyCars);
         foreach (Car ready in _readyCars)
             ready.Play("Ready");
     }

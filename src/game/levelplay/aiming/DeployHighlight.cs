@@ -55,7 +55,7 @@ public sealed class DeployHighlight : Component
         _arrowColor = Color.Lerp(color with { A = 1 }, UIFactory.Ink, 0.3f);
         _frame.Color = Color.White;
         (_reach, _wanted) = (0, 1);
-        _car.Enabled = _halo.Enabled = false;
+        _car.Enabled = _halo.Enabled = _frame.Enabled = _path.Enabled = false;
         Object.SetActive(true);
     }
 
@@ -88,7 +88,7 @@ public sealed class DeployHighlight : Component
     {
         _lane = Add("Lane", Bar(48), GroundOrder);
         // It reaches over holes, where there is no road to light up.
-        Board.Instance!.Clip(_lane.Object);
+        Object.GetInParents<Board>()!.Clip(_lane.Object);
         _frame = Add("Frame", Bar(48), GroundOrder + 1);
         _path = Add("Path", Bar(40), GroundOrder + 2);
         _halo = Add("Halo", null, CarOrder);

@@ -48,7 +48,8 @@ public sealed class BoosterButton : Component
 
     /// <summary>Binds one of the cards of the level's panel.</summary>
     /// <param name="clicked">The player wants one. It isn't called while the card is locked.</param>
-    public void Construct(LayoutView view, BoosterType type, Callback<BoosterButton> clicked)
+    /// <param name="asked">They want to know what it does.</param>
+    public void Construct(LayoutView view, BoosterType type, Callback<BoosterButton> clicked, Callback<BoosterButton> asked)
     {
         _type = type;
         string name = $"booster {((int)type + 1).ToText()}, ";
@@ -62,7 +63,7 @@ public sealed class BoosterButton : Component
         _cancel.SetActive(false);
         _lock = Lock.Add(_picture, LockSize);
         _button = view.Button(name + "button", () => Click(clicked));
-        view.Button(name + "info mark", () => PanelHelper.ShowNoticeMessage(Offer.Description));
+        view.Button(name + "info mark", () => asked(this));
         _isUnlocked = GamePrefs.IsBoosterUnlocked(type);
         Show(Amount);
         Object.Add<CollectItemRewards>(place => (place.ItemTypes, place.Target) = ([Offer.ItemData.ItemType], _picture.Transform));

@@ -53,6 +53,14 @@ public sealed class LevelScreen : Component
         _bottom.Slide(false, time, callback);
     }
 
+    /// <summary>Lets time stand still for all that lies on the panels. They themselves can move.</summary>
+    public void SetStill(bool isStill)
+    {
+        foreach (string panel in (ReadOnlySpan<string>)["top panel", "bottom panel"])
+            foreach (Transform element in View[panel].Transform.Children)
+                element.Object.SetStill(isStill);
+    }
+
     /// <summary>The settings wait outside until a lesson is over.</summary>
     public void HideSettingsButton() => View["settings button"].Rect.AnchoredPosition += new Vector2(SettingsOffset, 0);
 

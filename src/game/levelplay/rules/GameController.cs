@@ -6,6 +6,9 @@ public partial class GameController
     /// <summary>Moves the board out of the middle of its room.</summary>
     public virtual Vector2 BoardOffset => Vector2.Zero;
 
+    /// <summary>Whether the board comes in from the side, or is there already when its toys drop onto it.</summary>
+    public virtual bool SlidesIn => true;
+
     /// <summary>The longest row of one colour among the cars to come.</summary>
     public virtual int MaxSameColor => 3;
 

@@ -21,6 +21,9 @@ public static class BoardScript
     /// <summary>What can be sent.</summary>
     public static IReadOnlyList<string> CarNames { get; } = [.. _cars.Keys];
 
+    /// <exception cref="KeyNotFoundException">There is none of that name.</exception>
+    public static CarType GetCar(string name) => _cars[name];
+
     /// <summary>Writes a block for the board as it was loaded, and one for each turn. Stops when the level is over.</summary>
     /// <exception cref="FormatException">A line is wrong; the message names it.</exception>
     public static void Play(IEnumerable<string> lines, TextWriter output)

@@ -13,7 +13,11 @@ public abstract class GameTest : StageTest
     }
 
     /// <summary>Ends what the people of the town have to say, if they talk.</summary>
-    protected static void SkipTalk() => PanelHelper.ClosePopup<IDialogue>();
+    protected static void SkipTalk()
+    {
+        PanelHelper.ClosePopup<IDialogue>();
+        Info.Instance?.Skip();
+    }
 
     /// <summary>Does what a lesson asks for now. Answers whether there is one.</summary>
     protected static bool FollowLesson()

@@ -214,15 +214,21 @@ public static class Stage
     private static void Welcome()
     {
         // Newcomers may bring more newcomers.
+        int kept = 0;
         for (int i = 0; i < _newcomers.Count; i++)
         {
             Component component = _newcomers[i];
             if (!component.Running || component.Started)
                 continue;
+            if (component.Object.Still)
+            {
+                _newcomers[kept++] = component;
+                continue;
+            }
             component.Started = true;
             Guard(component, Component.FirstFrameCall);
         }
-        _newcomers.Clear();
+        _newcomers.RemoveRange(kept, _newcomers.Count - kept);
     }
 
     private static void Bury()

@@ -31,11 +31,25 @@ public sealed partial class Info : StaticSingleton<Info>
     /// <summary>Explains what a level asks for.</summary>
     public static void Play(TargetType targetType, Callback? closed) => Play(CreateInfo(targetType), closed);
 
+    /// <summary>The player has seen enough.</summary>
+    public void Skip()
+    {
+        TutorialHelper.HidePopup();
+        SoundTracker.Clear();
+        SoundManager.StopAllSounds();
+        Object.DestroyNow();
+        _closed?.Invoke();
+    }
+
     protected override void OnGone()
     {
         base.OnGone();
-        Stage.Random.EndAside();
-        MainGame.Instance?.SetStill(false);
+        // With the next frame: the level must not miss a part of this one.
+        Stage.Post(static () =>
+        {
+            Stage.Random.EndAside();
+            MainGame.Instance?.SetStill(false);
+        });
     }
 
     private void Show(InfoController controller, Callback? closed)
@@ -55,7 +69,7 @@ public sealed partial class Info : StaticSingleton<Info>
         InfoBoard board = scene.Add<InfoBoard>();
         board.Construct(controller, colors, card);
         TutorialHelper.ShowPopup(new TutorialPopupParams(
-            controller.Text, new Vector2(0, board.Board.Bottom - TextOffset), Pivot.Top, RaycastTarget: true, Hide: Close));
+            controller.Text, new Vector2(0, board.Board.Bottom - TextOffset), Pivot.Top, RaycastTarget: true, Hide: Skip));
         foreach (StageObject part in (ReadOnlySpan<StageObject>)[card["slot card"], board.Board.Object])
             part.PlayAction(Scale.Create(part, 0, part.Transform.GetScale(), ZoomTime, Easers.BackOut));
         StartRoutine(Repeat(board));
@@ -83,14 +97,5 @@ public sealed partial class Info : StaticSingleton<Info>
             return [EntityColor.Yellow, EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Purple];
         EntityColor inHand = level.Cars.InHand.CarColor;
         return [.. all.OrderBy(color => color == (inHand == EntityColor.None ? EntityColor.Yellow : inHand) ? 0 : level.Board.HasColor(color) ? 1 : 2)];
-    }
-
-    /// <summary>Everything of it goes, wherever it stood.</summary>
-    private void Close()
-    {
-        SoundTracker.Clear();
-        SoundManager.StopAllSounds();
-        Object.DestroyNow();
-        _closed?.Invoke();
     }
 }

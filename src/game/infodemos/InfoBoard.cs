@@ -49,7 +49,7 @@ public sealed class InfoBoard : Component, IGame
     public void Construct(InfoController script, IReadOnlyList<EntityColor> colors, LayoutView card)
     {
         (_script, _colors) = (script, colors);
-        _card = card["slot card"].Add<MoveController>();
+        _card = card["slot card"].Add<MoveController>(it => it.Warns = false);
         Build();
         _card.Construct(card, Effects, new MoveCarData(script.Steps[0].Car), script.Steps.Count);
     }

@@ -3,7 +3,7 @@ namespace Tesmer;
 // The end of a level without its moves.
 public sealed partial class MainGame : IPlayedLevel
 {
-    public bool AwaitsPlayer => Playing && !_isEnded && Board.Interactable;
+    public bool AwaitsPlayer => Playing && !_isEnded && Board.Interactable && !Info.Active;
 
     public void Win(int stars)
     {

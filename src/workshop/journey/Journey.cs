@@ -335,7 +335,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     private void EndLevel(Action<IPlayedLevel> end)
     {
         // Who wants to end a level wants no talk before it.
-        for (int talks = 0; talks < MostTalks && FindLevel() is { AwaitsPlayer: false } && Sight.Popups.Exists(static popup => popup.PopupType == typeof(IDialogue)); talks++)
+        for (int talks = 0; talks < MostTalks && FindLevel() is { AwaitsPlayer: false } && IsTalking(); talks++)
         {
             PressBack();
             Settle();
@@ -343,6 +343,8 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         IPlayedLevel? level = FindLevel();
         if (RefuseUnless(IsRunning(), level == null ? "there is no level in view" : level.AwaitsPlayer ? null : "the level doesn't wait for a move"))
             end(level!);
+
+        static bool IsTalking() => TutorialPopup.Showing || Sight.Popups.Exists(static popup => popup.PopupType == typeof(IDialogue));
 
         IPlayedLevel? FindLevel() => _witness == null ? null : Sight.Collect<IPlayedLevel>().LastOrDefault();
     }
@@ -427,7 +429,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     {
         if (TransitionManager.Instance.IsChanging || Stage.Scenes.Active.Name == Scenes.Intro || Sight.Buttons.Count == 0)
             return true;
-        return Sight.Popups.Count == 0 && Sight.Collect<IPlayedLevel>() is [.., var level] && !level.AwaitsPlayer;
+        return Sight.Popups.Count == 0 && !Info.Active && Sight.Collect<IPlayedLevel>() is [.., var level] && !level.AwaitsPlayer;
     }
 
     private static string Describe(object holder) => holder is Component component ? $"{component.GetType().Name} of '{component.Object}'" : holder.ToString()!;

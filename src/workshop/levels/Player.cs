@@ -28,7 +28,7 @@ internal static class Player
             Stage.Input.ReportTouch(0, place, TouchPhase.Ended);
             _touched = null;
         }
-        else if (level.Tutorial != null && TutorialPopup.Showing && !board.Interactable)
+        else if (Info.Active || level.Tutorial != null && TutorialPopup.Showing && !board.Interactable)
             Stage.Input.ReportKey((_pressed = Key.Escape).Value, true);
         else if (level.PlayingTutorial)
         {

@@ -42,6 +42,72 @@ public sealed class InfoTests : GameTest
         Assert.Equal((1, false), (calls, Info.Active));
     }
 
+    /// <summary>Opened at any moment, also while cars drive, a demonstration leaves the level as it was, to the last random number.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(12)]
+    [InlineData(25)]
+    [InlineData(40)]
+    [InlineData(58)]
+    [InlineData(77)]
+    [InlineData(101)]
+    [InlineData(130)]
+    [InlineData(166)]
+    [InlineData(209)]
+    public void TheLevelNoticesNothingOfIt(int level) => Assert.Equal(PlayLevel(level, isDisturbed: false), PlayLevel(level, isDisturbed: true));
+
+    private static string PlayLevel(int level, bool isDisturbed)
+    {
+        Stage.Open(seed: 1);
+        Stage.Log.Strict = true;
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(level);
+        GamePrefs.CurrentLevel = level;
+        LevelScene.Build();
+        AwaitTurn(static _ => { });
+        string log = "";
+        for (int turn = 0; turn < 4 && MainGame.Instance!.Playing; turn++)
+        {
+            Board board = MainGame.Instance.Board;
+            Cell? pad = null;
+            board.BrowseCells(cell => (pad = cell.GetDeployDirection() == Direction.None ? pad : cell) == null || cell.Id < 8 * turn);
+            MainGame.Instance.Deploy(pad!.Row, pad.Column);
+            int moment = 15 + 40 * turn;
+            AwaitTurn(frame =>
+            {
+                if (isDisturbed && frame == moment)
+                    Demonstrate();
+            });
+            log += $"{MainGame.Instance.Score} {MainGame.Instance.RemainingMoves} {MainGame.Instance.CurrentCarType} {Stage.Random.Value}\n";
+            log += LevelData.JoinCells(board.GetCellJsons()) + "\n";
+        }
+        return log;
+    }
+
+    private static void AwaitTurn(Action<int> disturb)
+    {
+        int frame = 0;
+        do
+        {
+            disturb(frame);
+            SkipTalk();
+            Stage.Step(1 / 60f);
+        }
+        while (++frame < 3000 && !(MainGame.Instance is { Playing: true } game && game.Board.Interactable));
+    }
+
+    private static void Demonstrate()
+    {
+        int closed = 0;
+        Info.Play(MainGame.Instance!.TargetType, () => closed++);
+        for (int frame = 0; frame < 600 || closed == 0 && frame < 1200; frame++)
+        {
+            Stage.Input.ReportKey(Key.Escape, frame > 500 && frame % 20 == 0);
+            Stage.Step(1 / 60f);
+        }
+        Assert.Equal(1, closed);
+    }
+
     private static string Expected(InfoController demo, EntityColor[] colors)
     {
         demo.Load(colors);

@@ -93,7 +93,7 @@ public sealed class LevelTests : GameTest
         Vector3 pad = FindPad(Board.Instance!)!.Position;
         Touch(pad, TouchPhase.Began);
         Stage.Step(1 / 30f);
-        Stage.Input.ReportKey(Key.Return, true);
+        Stage.Input.ReportKey(Key.Escape, true);
         Wait(1);
         Assert.True(PoolManager.Instance.IsAnyOpen);
         Touch(pad, TouchPhase.Ended);

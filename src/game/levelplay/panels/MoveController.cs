@@ -22,7 +22,6 @@ public sealed class MoveController : Component, IShowMoves
     /// <summary>A car that brakes on the card is squashed for a moment.</summary>
     private const float BrakeWidth = 1.08f, BrakeHeight = 0.93f, BrakeTime = 0.08f;
 
-    /// <summary>The last moves are counted in red.</summary>
     private const int LastMoves = 5;
 
     /// <summary>Each new number jumps a little.</summary>
@@ -51,6 +50,9 @@ public sealed class MoveController : Component, IShowMoves
     private int _shownMoves;
 
     public int Moves { get; private set; }
+
+    /// <summary>Whether the last moves are counted in red.</summary>
+    public bool Warns { private get; set; } = true;
 
     /// <summary>The car on the card.</summary>
     public StageObject Car => _car.Object;
@@ -218,7 +220,7 @@ public sealed class MoveController : Component, IShowMoves
         bool isNew = moves != _shownMoves;
         _shownMoves = moves;
         _number.Text = moves.ToText();
-        _number.Color = moves <= LastMoves && !_isPaying ? _warningColor : _numberColor;
+        _number.Color = moves <= LastMoves && Warns && !_isPaying ? _warningColor : _numberColor;
         if (isNew && !_isPaying)
             _number.Object.PlayAction(Sequence.Create(
                 Scale.Create(_number.Object, 1, JumpScale, JumpTime, Easers.SineOut), Scale.Create(_number.Object, JumpScale, 1, JumpTime, Easers.SineInOut)));

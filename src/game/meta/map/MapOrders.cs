@@ -14,4 +14,5 @@ internal static class MapOrders
     public const int UnlockCloud = 1100;
     public const int OtherAvatars = 1200;
     public const int Avatar = 1300;
+    public const int Blur = 1400;
 }

@@ -88,13 +88,14 @@ public sealed partial class Saga : ICacheSender
             RemoveGate();
         zone.Transform.LocalPosition = new Vector3(0, ZoneHeight * index, 0);
         bool isLocked = index > MaxZoneIndexUnlocked;
+        bool isFirstLocked = index == MaxZoneIndexUnlocked + 1;
         zone.SetData(index, isAlive: !isLocked);
         if (HasUnlockZone && !OutOfLevel)
         {
             if (index == MaxZoneIndexUnlocked)
                 CoverNewZone(zone);
         }
-        else if (index == MaxZoneIndexUnlocked + 1)
+        else if (isFirstLocked)
         {
             PlaceGate(zone);
         }
@@ -103,6 +104,9 @@ public sealed partial class Saga : ICacheSender
             zone.Clouds.Order = MapOrders.Clouds + CloudStep * Math.Max(MaxZoneIndexUnlocked + ZoneCount - index, 0);
             foreach (Vector2 place in MapPlaces.CloudGroups)
                 _cacher.AddPosition(zone.Clouds, SagaCloudElement.Template, place, 5, 5);
+            // Only the first has a gate, for which its lower edge stays free.
+            if (!isFirstLocked)
+                _cacher.AddPosition(zone.Clouds, SagaCloudElement.Template, new Vector2(0, -ZoneHeight / 2), 5, 5);
         }
         else if (index >= 0)
         {

@@ -43,6 +43,7 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
         map.Add<RollSaga>();
         map.Add<Saga>();
         PoolManager.Instance.AddInScene(map);
+        new StageObject("blur").Add<SagaBlur>();
     }
 
     /// <summary>The last level of the area in which a level lies.</summary>

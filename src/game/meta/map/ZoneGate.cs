@@ -10,6 +10,9 @@ public sealed class ZoneGate : Component
     /// <summary>From the foot of the gift to its upper edge.</summary>
     private const float GiftHeight = 1.36f;
 
+    /// <summary>What the bubble over the gift and the bar above it need.</summary>
+    private const float BubbleHeight = 4.3f;
+
     private StageObject _gate = null!;
     private StageObject _rewardObject = null!;
     private StageObject _comingsoonObject = null!;
@@ -24,8 +27,15 @@ public sealed class ZoneGate : Component
 
     private static void TapOnGate() => PanelHelper.OnShowNoticeFormat(TextID.Message_Zone_Locked, Saga.GetLastLevel(GamePrefs.MaxLevel));
 
-    private void TapOnGiftBox() =>
-        PanelHelper.GetMainMenu()?.OnViewReward(new Vector2(_rewardObject.Transform.Position.X, _rewardObject.Transform.Position.Y + GiftHeight));
+    /// <summary>Shows what it holds. If the bar above would cover that, the map moves down first.</summary>
+    private void TapOnGiftBox()
+    {
+        RollSaga map = Object.GetInParents<RollSaga>()!;
+        float top = _rewardObject.Transform.Position.Y + GiftHeight;
+        float tooHigh = top + BubbleHeight - (Camera.Main?.Bounds.Top ?? 0);
+        map.GoToPosition(map.Transform.Position.Y - MathF.Max(tooHigh, 0), () => PanelHelper.GetMainMenu()?.OnViewReward(
+            new Vector2(_rewardObject.Transform.Position.X, _rewardObject.Transform.Position.Y + GiftHeight)));
+    }
 
     private void Build()
     {

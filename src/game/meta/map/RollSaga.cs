@@ -29,6 +29,9 @@ public sealed class RollSaga : Component
     /// <summary>How far a notch of the wheel goes.</summary>
     private const float WheelStep = 2.2f;
 
+    /// <summary>Who wants to go further than this by itself begins nearer to the goal: nobody would see anything on the way.</summary>
+    private const float LongestWay = 40;
+
     /// <summary>The shortest and the longest time in which it goes somewhere by itself.</summary>
     private const float ShortestGlide = 0.35f;
     private const float LongestGlide = 1.6f;
@@ -78,6 +81,7 @@ public sealed class RollSaga : Component
         Stop();
         _onMovingCompleted = onCompleted;
         float target = Math.Clamp(y, _bottomLimit, _topLimit);
+        Y = Math.Clamp(Y, target - LongestWay, target + LongestWay);
         float way = MathF.Abs(target - Y);
         if (way < Epsilon)
         {

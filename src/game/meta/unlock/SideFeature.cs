@@ -18,6 +18,9 @@ public sealed record SideFeature(string Name, UnlockFunctionType Function, Type 
     /// <summary>When it ends: the icon counts down, and is asked anew then. None for no end.</summary>
     public Func<DateTime?> EndTime { get; init; } = static () => null;
 
+    /// <summary>What the end of that time brings with it.</summary>
+    public Callback? OnEnd { get; init; }
+
     /// <summary>What is counted in place of a time: so many of so many. None for nothing.</summary>
     public Func<(int Number, int Goal)?> Count { get; init; } = static () => null;
 

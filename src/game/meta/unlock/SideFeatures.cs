@@ -22,12 +22,12 @@ public static class SideFeatures
         new("lucky wheel", UnlockFunctionType.LuckyWheel, typeof(ILuckyWheel), "ui/icon-lucky-wheel")
         {
             IsOffered = static () => GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockLuckyWheel,
-            Badge = static () => GamePrefs.HasFreeSpin ? TextID.Text_New : TextID.Blank_Text,
+            Badge = static () => GamePrefs.HasFreeSpin ? TextID.Text_Button_Free_Coin : TextID.Blank_Text,
             Open = static () => PanelHelper.OpenPopup<ILuckyWheel>(),
         },
         new("lucky cards", UnlockFunctionType.LuckyCards, typeof(ILuckyCard), "ui/icon-lucky-cards")
         {
-            Badge = static () => GamePrefs.HasFreePickLuckyCard ? TextID.Text_New : TextID.Blank_Text,
+            Badge = static () => GamePrefs.HasFreePickLuckyCard ? TextID.Text_Button_Free_Coin : TextID.Blank_Text,
             Open = static () => PanelHelper.OpenPopup<ILuckyCard>(),
             OnArrived = static done => PanelHelper.OpenPopup<ILuckyCard>(done),
         },
@@ -46,6 +46,8 @@ public static class SideFeatures
             IsOnTheRight = true,
             IsOffered = static () => SpecialEventManager.SeasonPassEnabled && !SpecialEventManager.EventEnded,
             EndTime = static () => SpecialEventManager.EventEndTime,
+            // What the season has added to the lives goes with it.
+            OnEnd = static () => GamePrefs.ExtraMaxLives = 0,
             Open = static () => OpenForEvent<ISeasonPass>(),
         },
         new("event gifts", UnlockFunctionType.Non, typeof(IThanksgivingGift), "ui/icon-event-offer")
@@ -83,6 +85,7 @@ public static class SideFeatures
             IsOnTheRight = true,
             IsOffered = static () => PanelHome.HasWeekendOffer,
             EndTime = static () => TimeHelper.Now.Date.AddDays((RemoteConfig.DayEndWeekend - (int)TimeHelper.Now.DayOfWeek + 7) % 7),
+            OnEnd = static () => PanelHome.HasWeekendOffer = false,
             Open = ShowOffer<IWeekendOffer>,
         },
         new("offer", UnlockFunctionType.Offer, typeof(IOneTimeOffer), "ui/icon-one-time-offer")

@@ -52,7 +52,13 @@ public sealed class SideIcon : Component
         Object.GetOrAdd<CommonButton>().Clicked += () => Feature.Open();
         _idle = View["picture"].Add<IconPackAnimation>(static idle => idle.Enabled = false);
         _countdown = Object.Add<TimeCountdown2>(countdown =>
-            (countdown.TextCooldown, countdown.OnFinish) = (View["time"].GetOrAdd<SetupText>(), Refresh));
+            (countdown.TextCooldown, countdown.OnFinish) = (View["time"].GetOrAdd<SetupText>(), OnFinish));
+    }
+
+    private void OnFinish()
+    {
+        Feature.OnEnd?.Invoke();
+        Refresh();
     }
 
     private void ShowContent(bool isShown) => Object.GetOrAdd<CanvasGroup>().Alpha = isShown ? 1 : 0;

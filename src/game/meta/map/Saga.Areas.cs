@@ -13,6 +13,9 @@ public sealed partial class Saga : ICacheSender
     /// <summary>From the clouds of an area to those of the one below, which lie over them.</summary>
     private const int CloudStep = 200;
 
+    /// <summary>From a level to the next one that stands nearly above it, to the side.</summary>
+    private const float SteepWay = 1;
+
     private readonly Zone[] _zones = new Zone[ZoneCount];
     private readonly List<SagaAvatar> _otherAvatars = [];
     private SagaAvatar _userAvatar = null!;
@@ -144,7 +147,17 @@ public sealed partial class Saga : ICacheSender
         if (level == AvatarLevel)
             _userAvatar.SetPosition(button);
         else if (_otherDrivers.HasOtherAvatar(level, out int index))
-            (_otherAvatars.Find(static avatar => !avatar.Object.ActiveSelf) ?? AddOtherAvatar()).SetAvatar(button, UIFactory.GetOtherAvatar(index));
+            (_otherAvatars.Find(static avatar => !avatar.Object.ActiveSelf) ?? AddOtherAvatar()).SetAvatar(button, UIFactory.GetOtherAvatar(index), GetFreeSide(level));
+    }
+
+    /// <summary>Where the road climbs steeply, whoever stands on a level would hide the number of the next one: to which side he steps.</summary>
+    private float GetFreeSide(int level)
+    {
+        if (level % LevelsPerZone == 0)
+            return 0;
+        Zone zone = Array.Find(_zones, zone => zone.Index == (level - 1) / LevelsPerZone)!;
+        float way = zone.GetLevelPosition(level + 1).X - zone.GetLevelPosition(level).X;
+        return MathF.Abs(way) < SteepWay ? -MathF.Sign(way) : 0;
     }
 
     private SagaAvatar AddOtherAvatar()

@@ -1,7 +1,7 @@
 namespace Tesmer;
 
 /// <summary>
-/// All that moves on an area of a map: mills, boats, balloons. "art/map/living.tsv" says what stands where and how it moves. Put it
+/// All that moves on an area of a map: mills, boats, balloons. "art/map/living.md" explains the table behind it. Put it
 /// on an object in the middle of the area.
 /// </summary>
 public sealed class MapLife : Component

@@ -53,7 +53,7 @@ public sealed class SagaMapTests : GameTest
     {
         Open(level: 40);
         Vector3 place = Map.GetButton(38)!.Transform.Position;
-        Tap(place);
+        Tap(place, tremble: 0.05f);
         Assert.True(PoolManager.Instance.IsAnyOpen);
         PanelHelper.GetInstance<IPopupLevelInfo>()!.ClosePopup(true);
         Pass(8);
@@ -117,9 +117,11 @@ public sealed class SagaMapTests : GameTest
         Step();
     }
 
-    private static void Tap(Vector3 place)
+    private static void Tap(Vector3 place, float tremble = 0)
     {
         Touch(place, TouchPhase.Began);
+        Step();
+        Touch(place + new Vector3(0, tremble, 0), TouchPhase.Moved);
         Step();
         Touch(place, TouchPhase.Ended);
         Step();

@@ -38,12 +38,12 @@ public sealed class RollSaga : Component
 
     private float _bottomLimit;
     private float _topLimit;
-    private Vector2 _firstPosition;
     private Vector2 _lastPosition;
     private float _nextPositionY;
     private float _velocity;
     private float _followSpeed;
     private bool _isMoving;
+    private bool _isDragged;
     private Tween _glide;
     private Callback? _onMovingCompleted;
 
@@ -75,7 +75,7 @@ public sealed class RollSaga : Component
 
     /// <summary>Goes there by itself. A finger may stop it on the way.</summary>
     /// <param name="onCompleted">Called once, also when it was stopped.</param>
-    /// <param name="speed">How long the way feels: an area takes about 2 / speed seconds.</param>
+    /// <param name="speed">A way as long as an area takes 2 / speed seconds.</param>
     public void GoToPosition(float y, Callback? onCompleted = null, float speed = 2)
     {
         Stop();
@@ -168,12 +168,18 @@ public sealed class RollSaga : Component
     {
         WasTap = _velocity == 0 && !_glide.Playing;
         Stop();
-        (_firstPosition, _lastPosition, _nextPositionY) = (position, position, Y);
+        (_lastPosition, _nextPositionY, _isDragged) = (position, Y, false);
     }
 
     private void OnPointerDrag(Vector2 position)
     {
-        WasTap &= Vector2.Distance(position, _firstPosition) < TapSize * Stage.Screen.Width;
+        if (!_isDragged)
+        {
+            // A hand that only trembles moves nothing: it wants to press what lies under it.
+            if (Vector2.Distance(position, _lastPosition) < TapSize * Stage.Screen.Width)
+                return;
+            (_isDragged, WasTap) = (true, false);
+        }
         Vector2 way = position - _lastPosition;
         if (MathF.Abs(way.Y) > MathF.Abs(way.X) && Camera.Main is { } camera)
         {

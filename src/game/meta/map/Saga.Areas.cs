@@ -68,6 +68,7 @@ public sealed partial class Saga : ICacheSender
         float height = SagaCamera.UsualSize + extra + Margin;
         _cacher.SetLimit(-height, height);
         _roll.OnSetBound(extra - ZoneHeight * (MaxZoneIndexUnlocked + 2), BarHeight - extra);
+        _roll.SetPosition(Transform.Position.Y);
     }
 
     /// <summary>The map has moved: areas that it has left become those that it comes to.</summary>

@@ -7,6 +7,7 @@ public static class MainMenuScene
 {
     public static void Build()
     {
+        EventAssetBundle.Load();
         new StageObject("Camera").Add<Camera>();
         new StageObject("Pointer").Add<PointerEvent2D>();
         Saga.Build();

@@ -82,11 +82,16 @@ public sealed class RecordTests
         var noon = new DateTime(2024, 3, 5, 12, 0, 0, DateTimeKind.Local);
         list.SetFloat("f", -1.25f);
         list.SetInt("i", -3);
+        const long Large = 9_007_199_254_740_993;
+        list.Add("l", Large);
+        list.CheckAdd("l2", Large);
+        var texts = new Dictionary<string, string> { { "l", Large } };
         list.SetDateTime("d", noon);
         list.SetBool("b", true);
         KeyValueList read = KeyValueList.Deserialize(list.Serialize());
         Assert.Equal(-1.25f, read.GetFloat("f", 0));
         Assert.Equal(-3, read.GetInt("i", 0));
+        Assert.Equal((Large, Large, Large.ToText()), (read.GetLong("l", 0), read.GetLong("l2", 0), texts["l"]));
         Assert.Equal(noon, read.GetDateTime("d"));
         Assert.True(read.GetBool("b", false));
         Assert.Equal("05/03/2024 12:00:00", noon.ToString2());

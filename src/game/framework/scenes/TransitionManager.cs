@@ -132,7 +132,7 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     private void Finish()
     {
         IsChanging = false;
-        UserInput.Enabled = true;
+        (UserInput.Enabled, UserInput.ForceBlockRayCast) = (true, false);
         (Callback? finished, string? next) = (OnFinished, _next);
         (OnFinished, _next) = (null, null);
         if (next != null)

@@ -62,14 +62,6 @@ public sealed class Web
         });
     }
 
-    /// <summary>Sends a request and waits for it: the game stands still meanwhile, so it needs a short time-out.</summary>
-    public WebAnswer Fetch(WebRequest request)
-    {
-        if (request.Timeout is <= 0 or > 5)
-            throw new ArgumentException("nobody can wait so long for an answer");
-        return StandIn?.Invoke(request) ?? Task.Run(() => Ask(request)).GetAwaiter().GetResult();
-    }
-
     /// <summary>Gives up everything that is under way.</summary>
     internal void Close() => _closing.Cancel();
 

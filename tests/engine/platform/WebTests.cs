@@ -67,15 +67,6 @@ public sealed class WebTests : StageTest
     }
 
     [Fact]
-    public void WaitsNoLongerThanItMay()
-    {
-        using var server = new LocalServer(request => request.StartsWith("GET /silent") ? null : LocalServer.Page("now"));
-
-        Assert.Equal("now", Stage.Web.Fetch(new WebRequest("GET", server.Address) { Timeout = 5 }).Text);
-        Assert.Equal(WebOutcome.TimedOut, Stage.Web.Fetch(new WebRequest("GET", server.Address + "silent") { Timeout = 0.1f }).Outcome);
-    }
-
-    [Fact]
     public void LetsNothingOutWithoutAWindow()
     {
         using var server = new LocalServer(_ => LocalServer.Page(""));

@@ -96,6 +96,8 @@ public sealed class Loading : SceneBehaviour<Loading>
 
         if (!_isReload)
         {
+            // Seasons go by the server's date.
+            yield return For(TimeHelper.AwaitServer, DefaultTimeout);
             yield return For(done => RemoteConfig.Init(
                 fetched =>
                 {

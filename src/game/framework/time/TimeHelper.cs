@@ -24,13 +24,16 @@ public static partial class TimeHelper
 
     private static TimeSpan _slept;
 
+    /// <summary>Who waits for the server's first answer; none when it has come, or failed to.</summary>
+    private static Callback? _awaited;
+
     private static DateTime? _localFirstOpenDateTime;
     private static DateTime? _localStartDateTime;
     private static DateTime? _globalStartDateTime;
 
     static TimeHelper() => Stage.Closed += () =>
     {
-        (_startTime, _slept) = (0, default);
+        (_startTime, _slept, _awaited) = (0, default, null);
         (_localFirstOpenDateTime, _localStartDateTime, GlobalFirstOpenDateTime, _globalStartDateTime) = (null, null, null, null);
     };
 
@@ -70,6 +73,7 @@ public static partial class TimeHelper
     public static void Init()
     {
         (_startTime, _slept, _localStartDateTime, _origin) = (CurrentTime, default, CurrentDateTime, FindOrigin());
+        (_globalStartDateTime, _awaited) = (null, Statics.DefaultCallback);
         DateTime? old = LocalPrefs.HasKey(LocalFirstOpenKey) ? null : TakeOldFirstOpen();
         _localFirstOpenDateTime = LocalPrefs.GetDateTime(LocalFirstOpenKey) ?? old ?? CurrentDateTime;
         GlobalFirstOpenDateTime = LocalPrefs.GetDateTime(GlobalFirstOpenKey) ?? old;
@@ -80,9 +84,21 @@ public static partial class TimeHelper
         {
             if (isFirstStart && date is { } first)
                 CorrectFirstOpen(first);
+            Callback? awaited = _awaited;
+            _awaited = null;
+            awaited?.Invoke();
         });
         Manager.onUpdate -= NoticeSleep;
         Manager.onUpdate += NoticeSleep;
+    }
+
+    /// <summary>Calls back when the server has answered, or failed to: at once when that is over.</summary>
+    public static void AwaitServer(Callback callback)
+    {
+        if (_awaited == null)
+            callback();
+        else
+            _awaited += callback;
     }
 
     /// <summary>When a server answered, by its own clock.</summary>

@@ -130,10 +130,13 @@ public sealed class PlayerFolder
     /// <summary>The names of the folders in a folder, sorted, without its own name.</summary>
     public IReadOnlyList<string> Folders(string folder) => [.. NamesIn(folder, Directory.GetDirectories)];
 
-    /// <summary>Waits for what is being written, then deletes everything if this folder is only to last as long as its stage.</summary>
+    /// <summary>Waits for what is being written.</summary>
+    internal void Settle() => _writing.Wait();
+
+    /// <summary>Settles, then deletes everything if this folder is only to last as long as its stage.</summary>
     internal void Close()
     {
-        _writing.Wait();
+        Settle();
         if (_passing && Directory.Exists(_root))
             Try(() => Directory.Delete(_root, recursive: true));
     }

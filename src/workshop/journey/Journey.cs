@@ -417,6 +417,8 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         // Servers and folders live in the world's time.
         if (Stage.Web.Waiting || Stage.Services.Waiting)
             Thread.Sleep(TimeSpan.FromSeconds(Frame));
+        // A slow disk must not decide what a killed game has saved.
+        Stage.PlayerFolder.Settle();
         Stage.Step(Frame);
         bool news = _witness.Look();
         if (Stage.QuitAsked)

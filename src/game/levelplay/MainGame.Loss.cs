@@ -75,5 +75,5 @@ public sealed partial class MainGame
         });
     }
 
-    private void ShowLose() => GameController.ShowLose(UIFactory.GetTarget(_levelData.TargetType));
+    private void ShowLose() => ShowUITuturialHardLevel(isStart: false, isWin: false, () => GameController.ShowLose(UIFactory.GetTarget(_levelData.TargetType)));
 }

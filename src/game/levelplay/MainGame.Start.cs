@@ -51,6 +51,7 @@ public sealed partial class MainGame
         _variant = GetVariant(levelData);
         Board.Load(levelData, _variant, () => GameController.OnStartLevel(Introduce));
         Cars.Init(InitTutorial().Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial)));
+        InitWrongActionChecker();
         BuildPanels(screen.View);
         SetInteractable(false);
 

@@ -41,14 +41,17 @@ public sealed partial class MainGame
     }
 
     public bool OnCellPressed(int row, int column) =>
-        Tutorial?.OnCellPressed(row, column) == true || _deployController?.OnTouchPressed(row, column) == true;
+        Tutorial?.OnCellPressed(row, column) == true || _wrongActionChecker?.OnCellPressed(row, column) == true
+        || _deployController?.OnTouchPressed(row, column) == true;
 
-    public bool OnCellMoved(int row, int column) => _deployController?.OnTouchMoved(row, column) == true;
+    public bool OnCellMoved(int row, int column) => _wrongActionChecker?.OnCellMoved() == true || _deployController?.OnTouchMoved(row, column) == true;
 
     public void OnCellReleased(int row, int column)
     {
-        if (Tutorial?.OnCellReleased(row, column) != true)
-            _deployController?.OnTouchReleased(row, column);
+        bool isTaken = Tutorial?.OnCellReleased(row, column) == true || _wrongActionChecker?.OnCellReleased(row, column) == true
+            || _deployController?.OnTouchReleased(row, column) == true;
+        if (!isTaken && Tutorial == null)
+            _wrongActionChecker?.OnTouchReleased(row, column);
     }
 
     /// <summary>Sends a car from a launch pad: the special car that the player has chosen, else the one in hand, which costs a move.</summary>
@@ -109,7 +112,7 @@ public sealed partial class MainGame
         {
             if (car.IsColorCar())
                 Stage.Sound.Play("CarDeploy");
-            Board.CreateCar(row, column, car, direction);
+            _deployedCar = Board.CreateCar(row, column, car, direction) as Car;
         }
     }
 
@@ -241,7 +244,7 @@ public sealed partial class MainGame
             if (Board.TargetController.Finished)
                 OnWin();
             else
-                OnNewMove();
+                CheckWrongAction(OnNewMove);
         });
     }
 }

@@ -73,6 +73,7 @@ public sealed partial class MainGame
         yield return For(done => DelayCall(CompleteDelay, done));
         PanelHelper.ClosePopup<ISettingInGame>();
         Stage.Sound.Music.FadeTo(0);
+        yield return For(done => ShowUITuturialHardLevel(isStart: false, isWin: true, done));
         yield return For(done => PanelHelper.ShowLevelComplete(_levelData.TargetType, done));
         if (RemainingMoves > 0)
         {

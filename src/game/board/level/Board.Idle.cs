@@ -21,6 +21,13 @@ public sealed partial class Board
                 .SetFinishType(FinishType.None);
     }
 
+    /// <summary>Here is where to press: all launch pads beckon together.</summary>
+    public void PlayHighlightDeployers()
+    {
+        foreach (Deployer deployer in _idleDeployers)
+            deployer.PlayNudge();
+    }
+
     public void StopIdle() => _idleAction?.Stop();
 
     /// <summary>Along the upper edge, down the right one, back along the lower one, up the left one.</summary>

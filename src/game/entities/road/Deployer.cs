@@ -7,6 +7,8 @@ public sealed class Deployer : Entity
 {
     private const float IdleDuration = 0.25f;
     private const int PressedOrder = 99;
+    private const float NudgeWay = 0.15f;
+    private const float NudgeTime = 0.075f;
     private const float HoveredScale = 1.12f;
     private const float HoverTime = 0.1f;
 
@@ -43,6 +45,16 @@ public sealed class Deployer : Entity
             return;
         StageObject arrow = Object.GetChild("Arrow")!;
         arrow.PlayAction(Scale.Create(arrow, _idleDiagram, IdleDuration));
+    }
+
+    /// <summary>Moves outwards and back, twice.</summary>
+    public void PlayNudge()
+    {
+        Vector3 rest = Position;
+        Vector3 outside = rest - _direction.GetDeltaPosition(NudgeWay);
+        Object.PlayAction(Repeat.Create(
+            Sequence.Create(Move.Create(Object, rest, outside, NudgeTime, Easers.SineOut), Move.Create(Object, outside, rest, NudgeTime, Easers.SineIn)),
+            repeat: 2));
     }
 
     /// <summary>The mouse came over it, or left it.</summary>

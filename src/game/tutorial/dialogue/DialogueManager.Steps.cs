@@ -20,14 +20,11 @@ public sealed partial class DialogueManager
         ShowButtons(false);
         View["shade"].SetActive(true);
         _stepResult = callback;
+        if (speaks)
+            (_lines, _index, _entersLeft) = ([new(CharacterType.policer, (CharacterAnimation)idEmotion, -1, TextManager.GetText(textID))], 0, isLeft);
         Behaviour.OnOpen = () =>
         {
             Behaviour.OnOpen = null;
-            if (speaks)
-            {
-                (_lines, _index, _entersLeft) = ([new(CharacterType.policer, (CharacterAnimation)idEmotion, -1, TextManager.GetText(textID))], 0, isLeft);
-                Load();
-            }
             Messenger.Broadcast(EventID.SetTutorialStep, tutorialStepID);
             // Nobody may be left alone with a lesson whose button isn't there.
             if (tutorialStepID != TutorialStepID.Non && !View["pointed place"].ActiveSelf)

@@ -46,6 +46,11 @@ public sealed partial class MainGame
 
     public void StopHint() => _idleController!.Hints.Stop();
 
+    /// <summary>Makes room for something below the board.</summary>
+    public void HideBottom(Callback callback) => _screen!.HideBottom(MainGameConfig.Instance.ShowHideUIDuration, callback);
+
+    public void ShowBottom(Callback? callback) => _screen!.ShowBottom(callback);
+
     /// <summary>On hard levels of beginners somebody says a word: at the start, after a win, after a loss.</summary>
     public void ShowUITuturialHardLevel(bool isStart, bool isWin, Callback callback)
     {

@@ -39,6 +39,10 @@ internal static class PopupsPage
         ("tickets", static () => PanelHelper.ShowPopupBuyTicket(static _ => Tell("refilled")(), Tell("closed"))),
         ("talk", static () => PanelHelper.ShowDialogue(7, LocationDialogue.ingame, true, Tell("heard"), Tell("closed"))),
         ("lesson", ShowLesson),
+        ("pictures 1", static () => Open<TutorialLevel1Popup>(TutorialFactory.Instance.TutorialLevel1Popup).Construct(static step => Tell($"picture {step.ToText()}")(), Tell("seen"))),
+        ("pictures 2", static () => Open<TutorialLevel2Popup>(TutorialFactory.Instance.TutorialLevel2Popup).Construct(Tell("seen"))),
+        ("pictures 3", static () => Open<TutorialLevel3Popup>(TutorialFactory.Instance.TutorialLevel3Popup).Construct(Tell("seen"))),
+        ("pictures 4", static () => Open<TutorialMatchingPopup>(TutorialFactory.Instance.TutorialMatchingPopup)),
         ("leave", static () => PanelHelper.ShowConfirmQuitLevel(TextID.Text_Content_Quit_Level, Tell("leave"), Tell("stay"), Tell("closed"))),
         ("start over", static () => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, Tell("restart"), Tell("stay"), Tell("closed"))),
         ("rating", static () => PanelHelper.OpenPopup<IRating>(Tell("closed"))),
@@ -59,7 +63,7 @@ internal static class PopupsPage
         Transform canvas = Easel.Canvas("#a2e06e");
         _told = Easel.Text(canvas, "", 0, 860, 1000, 80, 48, outline: "#1b2f86");
         for (int i = 0; i < _popups.Length; i++)
-            Easel.Button(canvas, _popups[i].Word, (i % 3 - 1) * 340, 700 - i / 3 * 140, _popups[i].Open, "blue", "#1b2f86", width: 320);
+            Easel.Button(canvas, _popups[i].Word, (i % 3 - 1) * 340, 740 - i / 3 * 128, _popups[i].Open, "blue", "#1b2f86", width: 320);
         string[] languages = [.. Enum.GetNames<LanguageType>().Take((int)LanguageType.Limit)];
         new ComboBox(canvas, "language", languages, 0, -860, 1000, 3, static chosen => TextManager.SetCurrentLanguage((LanguageType)chosen))
             .Show((int)TextManager.CurrentLanguage);
@@ -71,6 +75,8 @@ internal static class PopupsPage
         PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Lives, TextID.Message_Buy_Lives, Tell("confirmed"), Tell("closed"));
 
     private static void ShowQuestion() => PanelHelper.ShowMiniGameQuit(Tell("left"), Tell("stayed"));
+
+    private static T Open<T>(Template book) where T : BaseTutorialPopup => book.Create(_told.Transform.Parent).Get<T>()!;
 
     private static void ShowLesson()
     {

@@ -12,6 +12,13 @@ public sealed class TutorialFactory : SingletonTableAsset<TutorialFactory>
         root.Add<TutorialPopup>();
     });
 
+    // Picture books, on a canvas. Whoever opens one constructs it.
+
+    public Template TutorialLevel1Popup { get; } = Book<TutorialLevel1Popup>();
+    public Template TutorialLevel2Popup { get; } = Book<TutorialLevel2Popup>();
+    public Template TutorialLevel3Popup { get; } = Book<TutorialLevel3Popup>();
+    public Template TutorialMatchingPopup { get; } = Book<TutorialMatchingPopup>();
+
     /// <summary>The shade with a lit hole.</summary>
     public Template RectOverlayBlueprint { get; } = new("tutorial overlay", static root => root.Add<TutorialRectOverlay>(overlay =>
     {
@@ -41,6 +48,12 @@ public sealed class TutorialFactory : SingletonTableAsset<TutorialFactory>
     /// <summary>Marks a cell where nothing can be sent.</summary>
     public Template WrongActionBlueprint { get; } = new("wrong move", static root =>
         root.Add<SpriteRenderer>(renderer => Dress(renderer, "effects/wrong-move", AboveOverlay)));
+
+    private static Template Book<T>() where T : BaseTutorialPopup, new() => new(typeof(T).Name, static root =>
+    {
+        root.Rect.Stretch();
+        root.Add<T>();
+    });
 
     private static void Dress(SpriteRenderer renderer, string picture, int order) =>
         (renderer.Sprite, renderer.SortingLayer, renderer.SortingOrder) = (Stage.Pictures.Get(picture), SortingLayer.UI, order);

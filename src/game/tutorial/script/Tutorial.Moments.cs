@@ -68,6 +68,23 @@ public partial class Tutorial
             hideDone: () => TutorialHelper.HideOverlay(callback));
     }
 
+    /// <param name="highlightMoves">Lights the card first.</param>
+    public static void ShowCarArrived(string text, bool highlightMoves, Callback callback)
+    {
+        if (highlightMoves)
+            HighlightMoves(() => ShowCarArrived(text, callback));
+        else
+            ShowCarArrived(text, callback);
+    }
+
+    public static void ShowRedCarArrived(Callback callback) => ShowCarArrived(GetColoured(TextID.Tutorial_RedCarArrived), highlightMoves: true, callback);
+
+    public static void ShowYellowCarArrived(bool highlightMoves, Callback callback) =>
+        ShowCarArrived(GetColoured(TextID.Tutorial_YellowCarArrived), highlightMoves, callback);
+
+    public static void ShowGreenCarArrived(bool highlightMoves, Callback callback) =>
+        ShowCarArrived(GetColoured(TextID.Tutorial_GreenCarArrived), highlightMoves, callback);
+
     /// <summary>Swells and shrinks for ever.</summary>
     public static ActionX CreateHighlightAction(StageObject subject) => Scale.Create(subject, PingPongFloatController.CreateLoop(1, PulseScale, PulseSpeed));
 

@@ -19,7 +19,7 @@ public partial class Tutorial
                 Step step = tutorial.HintCar(move);
                 step.NewMoveHandler = HighlightMoves;
                 Action<Callback> showMove = step.ShowCarFinishedHandler!;
-                step.ShowCarFinishedHandler = callback => ShowCarArrived(GetColoured(TextID.Tutorial_YellowCarArrived), () => showMove(callback));
+                step.ShowCarFinishedHandler = callback => ShowYellowCarArrived(highlightMoves: false, () => showMove(callback));
             });
         tutorial.LastStep2(callback =>
             HighlightTargetAndObjects(TextManager.GetText(TextID.TutorialD_CollectRemainingBoxes), lesson.PopupPosition2, EntityType.Box, callback));

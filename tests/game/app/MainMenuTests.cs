@@ -84,4 +84,31 @@ public sealed class MainMenuTests : GameTest
         MainMenu.CheckSpecialBundle();
         Assert.Equal((isOffered, marker), (MainMenu.HasSupperOffer, GamePrefs.NewSuperBundlePack));
     }
+
+    [Theory]
+    [InlineData(AnswerMode.Yes, TextID.Text_Sync_Success, TextID.Text_Button_Synced)]
+    [InlineData(AnswerMode.No, TextID.Text_Sync_Fail, TextID.Text_Sync_Cloud)]
+    [InlineData(AnswerMode.Never, TextID.Message_Request_Timeout, TextID.Text_Sync_Cloud)]
+    public void TheSettingsTellWhatCameOfTheCloudSave(AnswerMode answer, TextID told, TextID shown)
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        var cloud = new FolderCloud(folder);
+        (Stage.Services.Account, Stage.Services.CloudSaves) = (cloud, cloud);
+        Stage.Services[OutsideService.Games] = answer;
+        StageObject page = PanelHelper.GetInstance<ISetting>()!.Object;
+        page.SetActive(true);
+        var buttons = new List<CommonButton>();
+        page.CollectInChildren(buttons);
+        CommonButton sync = buttons.Find(static button => button.Object.GetInChildren<Label>()?.Text == TextManager.GetText(TextID.Text_Sync_Cloud))!;
+        Assert.True(sync.OnClickButton());
+        for (int i = 0; i < 200 && PanelHelper.GetInstance<IPopupConfirm>(autoSpawn: false) == null; i++)
+        {
+            Pass(1);
+            Thread.Sleep(1);
+        }
+        LayoutView message = ((Brenvik.BasePopup)PanelHelper.GetInstance<IPopupConfirm>()!).View;
+        Assert.Equal(TextManager.GetText(told), message.Label("message").Text);
+        Assert.Equal(TextManager.GetText(shown), sync.Object.GetInChildren<Label>()!.Text);
+        Directory.Delete(folder, recursive: true);
+    }
 }

@@ -50,7 +50,7 @@ public sealed partial class PanelSetting
     private void OpenGiftCode()
     {
         if (CloudHelper.Authenticated || !CloudHelper.CloudSupported)
-            PanelHelper.OpenPopup<IGiftCode>();
+            OpenOtherPanel<IGiftCode>();
         else
             PanelHelper.ShowPopupConfirm(
                 TextID.Title_End_Rush, TextID.Text_Sync_To_RedeemCode, Stage.Pictures.Get("ui/icon-sync"), TextID.Text_Sync_Cloud, SyncCloud);

@@ -11,10 +11,10 @@ public sealed partial class PanelSetting
     {
         List<SettingRow> rows =
         [
-            new("icon-bug-report", TextID.TitleBugReport, static () => PanelHelper.OpenPopup<IBugReport>()),
-            new("icon-language", TextID.Text_Change_Language, static () => PanelHelper.OpenPopup<ILanguage>()),
+            new("icon-bug-report", TextID.TitleBugReport, OpenOtherPanel<IBugReport>),
+            new("icon-language", TextID.Text_Change_Language, OpenOtherPanel<ILanguage>),
             new("icon-gift-code", TextID.Text_Gift_Code, OpenGiftCode),
-            new("icon-credits", TextID.Title_Credits, static () => PanelHelper.OpenPopup<ICredit>()),
+            new("icon-credits", TextID.Title_Credits, OpenOtherPanel<ICredit>),
             new("icon-rating", TextID.Text_Button_Rateus, Rate),
         ];
         var friends = new SettingRow("icon-social-login", TextID.Button_Fb_Connect, FindFriends);
@@ -35,6 +35,15 @@ public sealed partial class PanelSetting
             foreach (LayoutView row in views)
                 row.Root.Rect.AnchoredPosition += new Vector2(0, HintHeight);
         ShowSynced();
+    }
+
+    /// <summary>Opens a popup, or says that there will be one.</summary>
+    private static void OpenOtherPanel<T>()
+    {
+        if (PanelHelper.GetPopup<T>() is { } popup)
+            popup.OpenPopup();
+        else
+            PanelHelper.ShowNoticeMessage(TextID.Text_Coming_Soon);
     }
 
     /// <summary>The social network is off: its friends have to wait.</summary>

@@ -119,6 +119,8 @@ public static class GameStart
 
         if (GamePrefs.CanGetWelcomeBack && GamePrefs.LastStartTime is { } last)
             MainMenu.WelcomeBackDays = (now - last).Days;
-        GamePrefs.LastStartTime = now;
+        // A clock that was put back and set right again makes nobody somebody who was away.
+        if (!(GamePrefs.LastStartTime > now && GamePrefs.LastStartTime < now.AddDays(Configs.WrongClockDays)))
+            GamePrefs.LastStartTime = now;
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class PanelHome
     {
         _isPassShown = false;
         yield return Wait.For(MainMenu.Instance!.StartRoutine(
-            InTurn(MainMenu.Instance!, ShowOffer, CollectPoints, CheckSeason, GiveMembership, GiveDaily)));
+            InTurn(MainMenu.Instance!, ShowOffer, CollectPoints, StarChest.CheckCollectNewStars, CheckSeason, GiveMembership, GiveDaily)));
         PanelHelper.MainSaga?.OnShow();
     }
 

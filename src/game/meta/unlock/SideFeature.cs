@@ -27,6 +27,9 @@ public sealed record SideFeature(string Name, UnlockFunctionType Function, Type 
     /// <summary>The word that calls the player; blank for none.</summary>
     public Func<TextID> Badge { get; init; } = static () => TextID.Blank_Text;
 
+    /// <summary>The step of a lesson that points at the icon.</summary>
+    public TutorialStepID Lesson { get; init; } = TutorialStepID.Non;
+
     /// <summary>What a click does.</summary>
     public required Callback Open { get; init; }
 

@@ -16,7 +16,7 @@ public static class SideFeatures
         new("daily gift", UnlockFunctionType.DailyReward, typeof(IDailyReward), "ui/icon-daily-reward")
         {
             IsOffered = static () => GamePrefs.HasDailyReward,
-            Badge = static () => TimeHelper.DaysFromFirstOpen >= GamePrefs.LastDayGetDailyRewards ? TextID.Text_New : TextID.Blank_Text,
+            Badge = static () => GamePrefs.IsNewDailyReward ? TextID.Text_New : TextID.Blank_Text,
             Open = static () => PanelHelper.OpenPopup<IDailyReward>(),
         },
         new("lucky wheel", UnlockFunctionType.LuckyWheel, typeof(ILuckyWheel), "ui/icon-lucky-wheel")
@@ -62,9 +62,10 @@ public static class SideFeatures
             IsOnTheRight = true,
             IsOffered = static () => RemoteConfig.ActiveStarChest,
             EndTime = static () => GamePrefs.IsStarChestActive ? null : GamePrefs.StarChestStartTime,
-            Count = static () => GamePrefs.IsStarChestActive ? (GamePrefs.ChestStars, Configs.CHEST_STAR_REQUIRES) : null,
+            Count = static () => GamePrefs.IsStarChestActive ? (StarChest.PreStarNumber, Configs.CHEST_STAR_REQUIRES) : null,
             Badge = static () => StarChest.IsReady ? TextID.Text_Button_Claim : TextID.Blank_Text,
             Open = StarChest.Open,
+            Lesson = TutorialStepID.ButtonStarChest,
         },
         new("piggy bank", UnlockFunctionType.PiggyPack, typeof(ISafePack), "ui/icon-piggy-bank-3")
         {

@@ -50,6 +50,8 @@ public sealed class SideIcon : Component
     protected override void OnCreate()
     {
         Object.GetOrAdd<CommonButton>().Clicked += () => Feature.Open();
+        if (Feature.Lesson != TutorialStepID.Non)
+            Object.Add<MarkingStepTutorial>(step => (step.TutorialStepID, step.FlipHand) = (Feature.Lesson, Feature.IsOnTheRight));
         _idle = View["picture"].Add<IconPackAnimation>(static idle => idle.Enabled = false);
         _countdown = Object.Add<TimeCountdown2>(countdown =>
             (countdown.TextCooldown, countdown.OnFinish) = (View["time"].GetOrAdd<SetupText>(), OnFinish));

@@ -11,6 +11,12 @@ public sealed class PopupOpenChest : BaseGiftBox, IOpenChest
 
     protected override string OpenSound => "OpenStarChest";
 
+    /// <summary>Whether somebody has opened it and nobody closed it since.</summary>
+    public bool IsOpened => Behaviour.IsOpened;
+
+    /// <summary>The chest stands, and can be opened.</summary>
+    public bool IsWaiting => View["open button"].ActiveSelf;
+
     /// <param name="index">The row of its gifts.</param>
     public void OnOpenChest(int index, Callback? onClose)
     {
@@ -30,6 +36,9 @@ public sealed class PopupOpenChest : BaseGiftBox, IOpenChest
             EnterButton = MainButton;
             Open();
         });
+        // A lesson that points at the chest lifts it together with its button.
+        View["open button"].Transform.SetParent(View["chest"].Transform);
+        View["chest"].Add<MarkingStepTutorial>(step => step.TutorialStepID = TutorialStepID.ButtonOpenChest);
     }
 
     protected override void OnDropped()

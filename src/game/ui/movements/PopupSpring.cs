@@ -92,14 +92,17 @@ internal sealed class PopupSpring : Component, IPlayAnimation
             ground.Alpha = shade;
     }
 
-    /// <summary>The popup whose shade gives way to this one's: two would make it night. None when there is no other.</summary>
+    /// <summary>A shade gives way to that of the next popup: two would make it night. A picture that hides all behind it stays.</summary>
+    private bool GivesWay => _grounds.TrueForAll(static ground => ground.Object.Get<Image>()?.Sprite == null);
+
+    /// <summary>The popup whose shade gives way to this one's; none when there is no other.</summary>
     private PopupSpring? FindBelow()
     {
         if (_grounds.Count == 0 || Transform.Parent is not { } parent)
             return null;
         for (int i = Transform.SiblingIndex - 1; i >= 0; i--)
             if (parent.Children[i].Object.Get<PopupSpring>() is { Running: true, _grounds.Count: > 0 } other)
-                return other;
+                return other.GivesWay ? other : null;
         return null;
     }
 

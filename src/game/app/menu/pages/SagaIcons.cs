@@ -46,11 +46,7 @@ public sealed class SagaIcons : Component, ISagaIcon
             return;
         UIRect board = View["gift bubble board"].Rect;
         board.Width = _boardWidth + (items.Count - 2) * _gifts.Step.X;
-        _gifts.InitItems(items.Count, (view, index) =>
-        {
-            view.Image("picture").Sprite = ItemReward.GetPicture(items[index]);
-            view.Label("amount").Text = ItemReward.GetAmount(items[index]);
-        });
+        _gifts.SetDatas(items);
         View["gift bubble"].Transform.Position = new Vector3(position, 0);
         _bubble.OnScaleUp();
     }
@@ -68,7 +64,7 @@ public sealed class SagaIcons : Component, ISagaIcon
         View["portrait button"].Add<CollectItemRewards>();
         View["event counter"].SetActive(SpecialEventManager.DuringSeasonPass);
         RewardFlights.Await([new ItemData(ItemType.EventItem, MainMenu.WinPoints)]);
-        View["event counter"].Add<UserSeasonPoints>().Construct(View.Label("event items"), View.Image("event icon"));
+        View["event counter"].Add<UserEventItem>().Construct(View.Label("event items"), View.Image("event icon"));
 
         _boardWidth = View["gift bubble board"].Rect.Width;
         _gifts = View.Items("gift item", new Vector2(180, 0));

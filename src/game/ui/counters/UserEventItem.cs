@@ -1,7 +1,7 @@
 namespace Tesmer;
 
 /// <summary>Counts the points of the season's pass. Those that the last level won count when they have flown here.</summary>
-public sealed class UserSeasonPoints : Component
+public sealed class UserEventItem : Component
 {
     private RollingNumber _number = null!;
 

@@ -71,6 +71,7 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
         GamePrefs.PiggyCoins = 0;
         GamePrefs.NextOpenPiggyTime = TimeHelper.GetNextDateTime(RemoteConfig.NextSafeWaitTime);
         GamePrefs.ResetClaimRewardsPiggy();
+        Fill(isGiftDue: false);
         PanelHelper.ShowReward(ItemType.Coin, coins, () => PlayOpenAnimationCallback());
         Messenger.Broadcast(EventID.BuyPiggyPack);
     }

@@ -44,7 +44,7 @@ public static class StarChest
         PreStarNumber = GamePrefs.ChestStars;
         icon.Refresh();
         if (IsReady && !GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.TutorialStarChest))
-            yield return Wait.For(icon.StartRoutine(Teach()));
+            yield return Wait.For(icon.StartRoutine(Teach(icon)));
     }
 
     private static void OpenNext()
@@ -56,13 +56,15 @@ public static class StarChest
     }
 
     /// <summary>Points at the icon, and then at the chest.</summary>
-    private static IEnumerator<Wait?> Teach()
+    private static IEnumerator<Wait?> Teach(SideIcon icon)
     {
         yield return ForPopup(done => PanelHelper.ShowTutorial(TutorialStepID.ButtonStarChest, TextID.Tutorial_Star_Chest, done, isLeft: true, (int)CharacterAnimation.Happy));
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.TutorialStarChest);
         var popup = PanelHelper.GetInstance<IOpenChest>() as PopupOpenChest;
+        Stage.Pointers.Lock(icon);
         yield return Wait.Until(() => popup is not { IsOpened: true, IsWaiting: false });
         yield return Wait.Seconds(BeforeOpenButton);
+        Stage.Pointers.Release(icon);
         if (popup is { IsOpened: true })
             yield return ForPopup(done => PanelHelper.ShowTutorial(TutorialStepID.ButtonOpenChest, TextID.Blank_Text, done, isLeft: false, (int)CharacterAnimation.Happy));
         yield return Wait.Until(() => popup is not { IsOpened: true });

@@ -2,11 +2,14 @@ using Brenvik;
 
 namespace Tesmer;
 
-/// <summary>The first thing that a new player sees: the cars of the town drive up, and toot when they are touched. Then the game is loaded.</summary>
+/// <summary>The first thing that a new player sees: the cars of the town drive up and say hello. Then the game is loaded.</summary>
 public sealed class SceneIntro : SceneBehaviour<SceneIntro>
 {
     private const float UntilSkip = 1;
     private const float Length = 15;
+
+    /// <summary>From greeting to greeting. The first one comes when all cars have arrived.</summary>
+    private const float GreetingPause = 4.5f;
 
     private LayoutView _view = null!;
 
@@ -23,6 +26,7 @@ public sealed class SceneIntro : SceneBehaviour<SceneIntro>
         _view = Layout.Get("intro-screen").Build(Transform);
         _view.Button("skip button", Skip);
         StartRoutine(Play());
+        StartRoutine(Greet());
     }
 
     private IEnumerator<Wait?> Play()
@@ -36,5 +40,15 @@ public sealed class SceneIntro : SceneBehaviour<SceneIntro>
         Tween.Scale(button.Transform, size, 0.35f).Ease(EaseType.BackOut);
         yield return Wait.Seconds(Length);
         Skip();
+    }
+
+    private IEnumerator<Wait?> Greet()
+    {
+        yield return Wait.Seconds(GreetingPause / 2);
+        while (Stage.Scenes.Find<TitleCars>() is { } cars)
+        {
+            yield return Wait.For(cars.StartRoutine(cars.Greet()));
+            yield return Wait.Seconds(GreetingPause);
+        }
     }
 }

@@ -6,6 +6,8 @@ internal sealed class TitleCars : Component
     private const float FirstArrival = 0.15f;
     private const float ArrivalStep = 0.2f;
 
+    private const float GreetingStep = 0.24f;
+
     /// <summary>A moment at which every car had arrived.</summary>
     private const float LongAgo = -10;
 
@@ -14,6 +16,19 @@ internal sealed class TitleCars : Component
 
     /// <summary>Whether they come only now.</summary>
     public bool Arrive { get; set; } = true;
+
+    /// <summary>Lets them toot one after the other, from the deepest horn to the highest, and then all together.</summary>
+    public IEnumerator<Wait?> Greet()
+    {
+        for (int i = Cars.Length - 1; i >= 0; i--)
+        {
+            Cars[i].Toot();
+            yield return Wait.Seconds(GreetingStep);
+        }
+        yield return Wait.Seconds(GreetingStep);
+        foreach (TitleCar car in Cars)
+            car.Toot();
+    }
 
     protected override void OnFirstFrame()
     {

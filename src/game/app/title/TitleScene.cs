@@ -71,6 +71,7 @@ public static class TitleScene
         {
             (car.Colour, car.Dark, car.Size) = (colour, Color.Parse(dark), scale / _cars[^1].Scale);
             (car.Order, car.Effects) = (FirstCarOrder + index, EffectTable.Load("art/effects/effects.tsv"));
+            car.Voice = _cars.Length - 1 - index;
         });
     }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using Brenvik;
 using Tesmer;
+using Tesmer.SavedGame;
 using Path = System.IO.Path;
 
 namespace TootleTown.Workshop.Journeys;
@@ -420,6 +421,8 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         // A slow disk must not decide what a killed game has saved.
         Stage.PlayerFolder.Settle();
         Stage.Step(Frame);
+        // A disk is never so slow as this game is fast.
+        SpinWait.SpinUntil(static () => !GameDataManager.IsSaving);
         bool news = _witness.Look();
         if (Stage.QuitAsked)
             End(saves: true);

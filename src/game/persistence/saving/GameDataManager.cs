@@ -49,11 +49,14 @@ public static partial class GameDataManager
     /// <summary>What was won doesn't wait with other changes: it is written from the next frame on, while the game goes on.</summary>
     public static void SaveSoon() => _time = CheckDataInterval;
 
+    /// <summary>Whether the disk is still busy with the last changes.</summary>
+    internal static bool IsSaving => _saving is { IsCompleted: false };
+
     /// <summary>Once a frame: writes changes every few seconds, while the game goes on. What can't be written is tried again.</summary>
     public static void Update()
     {
         _time += Stage.Time.Delta;
-        if (_time < CheckDataInterval || _saving is { IsCompleted: false })
+        if (_time < CheckDataInterval || IsSaving)
             return;
         _time = 0;
         CollectChanges();

@@ -44,6 +44,24 @@ public sealed class MainMenuTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.98f)]
+    public void ArrowKeysTurnThePagesWhereverTheMouseIs(float height)
+    {
+        GamePrefs.SetMaxLevel(4);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        var heard = new List<MainPanelID>();
+        Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, heard.Add);
+        Stage.Input.ReportPointer(new Vector2(Stage.Screen.Width / 2f, Stage.Screen.Height * height));
+        Press(Key.Up); // moves the map
+        Press(Key.Left);
+        Press(Key.Right);
+        Press(Key.Right);
+        Assert.Equal([MainPanelID.ShopIAP, MainPanelID.SelectLevel, MainPanelID.Rush], heard);
+    }
+
     /// <param name="wins">Won levels from one offer to the next.</param>
     [Theory]
     [InlineData(20, new[] { 3, 2, 3, 2 })]

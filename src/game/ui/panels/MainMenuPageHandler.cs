@@ -36,6 +36,9 @@ public sealed class MainMenuPageHandler : Component, IOpenMainPanel
         View.GoTo((int)mainPanelID);
     }
 
+    /// <inheritdoc cref="PageView.OnScroll"/>
+    public bool OnScroll(Vector2 notches) => View.OnScroll(notches);
+
     protected override void OnCreate() => PoolManager.Instance.AddInScene(Object);
 
     protected override void OnFirstFrame()

@@ -49,6 +49,19 @@ public sealed class SagaMapTests : GameTest
     }
 
     [Fact]
+    public void KeysLeadToTheFirstLevelAndHome()
+    {
+        Open(level: 200);
+        float home = Map.Transform.Position.Y;
+        Press(Key.End);
+        Pass(8);
+        Assert.NotNull(Map.GetButton(1));
+        Press(Key.Home);
+        Pass(8);
+        Assert.Equal(home, Map.Transform.Position.Y, 0.01f);
+    }
+
+    [Fact]
     public void ATouchThatStopsTheMapChoosesNoLevel()
     {
         Open(level: 40);

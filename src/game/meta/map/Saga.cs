@@ -15,6 +15,9 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     /// <summary>So much of the view lies behind the bar of tabs: the first level can be lifted out from behind it.</summary>
     private const float BarHeight = 1.5f;
 
+    /// <summary>So many notches of the wheel at once are the keys for the first and the last place.</summary>
+    private const float WholeWay = 1000;
+
     private StageObjectCacher _cacher = null!;
     private RollSaga _roll = null!;
 
@@ -52,10 +55,17 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     public void GoToMaxLevel()
     {
         Stage.Pointers.Lock(this);
-        GoToLevel(GamePrefs.MaxLevel, () => Stage.Pointers.Release(this), 3.5f);
+        GoToLevel(Math.Min(GamePrefs.MaxLevel, MaxLevel), () => Stage.Pointers.Release(this), 3.5f);
     }
 
-    public bool OnScroll(Vector2 notches) => _roll.OnScroll(notches);
+    /// <summary>Whoever asks for the end of the way comes home, or to the first level.</summary>
+    public bool OnScroll(Vector2 notches)
+    {
+        if (MathF.Abs(notches.Y) < WholeWay)
+            return _roll.OnScroll(notches);
+        GoToLevel(notches.Y > 0 ? Math.Min(GamePrefs.MaxLevel, MaxLevel) : 1, null, 2);
+        return true;
+    }
 
     public bool TapLevel(int level)
     {

@@ -12,15 +12,18 @@ public sealed class SagaCloudElement : Component
     private const float FloatWay = 0.12f;
     private const float FloatTime = 5;
 
+    /// <summary>In wide windows the mist goes on to both sides.</summary>
+    private const float BankStep = 17;
+
     private readonly Vector2[] _places = [.. MapPlaces.Clouds.Select(static cloud => cloud.Place)];
     private readonly List<SpriteRenderer> _clouds = [];
-    private SpriteRenderer _bank = null!;
+    private readonly List<SpriteRenderer> _banks = [];
 
     /// <param name="order">The order at the upper edge of the area.</param>
     /// <param name="height">The middle of the group, seen from that of its area.</param>
     public void Arrange(int order, float height)
     {
-        _bank.SortingOrder = order;
+        _banks.ForEach(bank => bank.SortingOrder = order);
         Stage.Random.Shuffle(_places.AsSpan());
         for (int i = 0; i < _clouds.Count; i++)
             _clouds[i].SortingOrder = order + (int)((Saga.ZoneHeight / 2 - height - _places[i].Y) * OrdersPerUnit);
@@ -40,8 +43,16 @@ public sealed class SagaCloudElement : Component
 
     private void Build()
     {
-        _bank = Object.Add<SpriteRenderer>(static bank => (bank.Sprite, bank.CrossesWindow) = (Stage.Pictures.Get("map/cloud-bank"), true));
+        foreach (float side in (ReadOnlySpan<float>)[0, -BankStep, BankStep])
+            _banks.Add(AddPicture("map/cloud-bank", new Vector2(side, 0)));
         foreach ((string picture, _) in MapPlaces.Clouds)
-            _clouds.Add(new StageObject("cloud", Transform).Add<SpriteRenderer>(cloud => (cloud.Sprite, cloud.CrossesWindow) = (Stage.Pictures.Get(picture), true)));
+            _clouds.Add(AddPicture(picture, Vector2.Zero));
+    }
+
+    private SpriteRenderer AddPicture(string name, Vector2 place)
+    {
+        var picture = new StageObject(name, Transform).Add<SpriteRenderer>(shown => (shown.Sprite, shown.CrossesWindow) = (Stage.Pictures.Get(name), true));
+        picture.Transform.LocalPosition = new Vector3(place, 0);
+        return picture;
     }
 }

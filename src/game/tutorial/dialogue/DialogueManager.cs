@@ -189,7 +189,7 @@ public sealed partial class DialogueManager : BasePopup, IDialogue
         _speech.PlayAction(Sequence.Create(
             Delay.Create(_index == 0 ? FirstLineDelay : 0),
             CallFunc.Create(() => SpeakerSide.Talking = true),
-            DelayCallFuncLoop.Create(_letterTimes, text.Length, letter => _speech.VisibleCount = letter + 1),
+            DelayCallFuncLoop.Create(_letterTimes, _speech.Block.LetterCount, letter => _speech.VisibleCount = letter + 1),
             CallFunc.Create(EndLine)));
     }
 

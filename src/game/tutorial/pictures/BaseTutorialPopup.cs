@@ -13,6 +13,7 @@ public abstract class BaseTutorialPopup : Component, IPressable, IKeyListener
     /// <summary>How far below the edge of the screen the panel waits.</summary>
     private const float Depth = 700;
 
+    private LayoutView _view = null!;
     private UIRect _panel = null!;
     private float _shownY;
     private float _inputDelayTime;
@@ -45,18 +46,22 @@ public abstract class BaseTutorialPopup : Component, IPressable, IKeyListener
     protected override void OnCreate()
     {
         Object.OverrideUISortingOrder(Order);
-        LayoutView view = Layout.Get("tutorial-pictures").Build(new StageObject("pictures", Transform).Transform);
-        _panel = view["panel"].Rect;
+        _view = Layout.Get("tutorial-pictures").Build(new StageObject("pictures", Transform).Transform);
+        _panel = _view["panel"].Rect;
         _shownY = _panel.AnchoredPosition.Y;
         _panel.SetAnchoredPositionY(HiddenY);
-        Scene = view["board"].Add<TutorialMatching>();
-        Scene.Construct(view);
+        Scene = _view["board"].Add<TutorialMatching>();
+        Scene.Construct(_view);
+        _view["character"].SetActive(false);
         KeyManager.AddListener(this);
     }
 
     protected override void OnGone() => KeyManager.RemoveListener(this);
 
-    protected override void OnFirstFrame()
+    protected override void OnFirstFrame() => OnStart();
+
+    /// <summary>Comes onto the screen: the level's own panel makes room.</summary>
+    protected virtual void OnStart()
     {
         if (MainGame.Instance is { } level)
             level.HideBottom(Show);
@@ -74,6 +79,22 @@ public abstract class BaseTutorialPopup : Component, IPressable, IKeyListener
         _isInputEnabled = true;
         if (_isClicked)
             Click();
+    }
+
+    /// <summary>Puts the panel where it belongs.</summary>
+    protected StageObject ShowPanel()
+    {
+        _panel.SetAnchoredPositionY(_shownY);
+        return _panel.Transform.Object;
+    }
+
+    /// <summary>Lets somebody rise behind the panel.</summary>
+    protected void ShowCharacter()
+    {
+        StageObject character = _view["character"];
+        character.SetActive(true);
+        float y = character.Rect.AnchoredPosition.Y;
+        character.PlayAction(AnchoredMove1D.CreateMoveY(character, LerpFloatController.Create(y - Depth, y, SlideTime, Easers.BackOut)));
     }
 
     /// <summary>Begins the next scene, and waits until it was seen.</summary>

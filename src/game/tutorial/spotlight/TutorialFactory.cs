@@ -15,6 +15,7 @@ public sealed class TutorialFactory : SingletonTableAsset<TutorialFactory>
     // Picture books, on a canvas. Whoever opens one constructs it.
 
     public Template TutorialLevel1Popup { get; } = Book<TutorialLevel1Popup>();
+    public Template TutorialLevel1Popup2 { get; } = Book<TutorialLevel1Popup2>();
     public Template TutorialLevel2Popup { get; } = Book<TutorialLevel2Popup>();
     public Template TutorialLevel3Popup { get; } = Book<TutorialLevel3Popup>();
     public Template TutorialMatchingPopup { get; } = Book<TutorialMatchingPopup>();

@@ -71,6 +71,20 @@ public sealed class RewardFlightTests : PopupTest
     }
 
     [Fact]
+    public void AFilmDoublesWhatIsCountedAndGivesTheRest()
+    {
+        Stage.Services.Ads = new Film();
+        int coins = GamePrefs.Coins;
+        PanelHelper.ShowReward([new ItemData(ItemType.Coin, 50), new ItemData(ItemType.Avatar, 2)]);
+        IReward panel = PanelHelper.GetInstance<IReward>()!;
+        panel.OnShowWatchAds();
+        Pass(40);
+        panel.Object.GetInChildren<CommonButton>()!.OnClickButton();
+        Pass(8);
+        Assert.Equal(coins + 100, GamePrefs.Coins);
+    }
+
+    [Fact]
     public void ADayOfTheMembershipShowsWhatIsInIt()
     {
         int coins = GamePrefs.Coins, buses = GamePrefs.Jokers;
@@ -78,6 +92,15 @@ public sealed class RewardFlightTests : PopupTest
         Assert.Equal((coins + 2, buses + 1, 1), (GamePrefs.Coins, GamePrefs.Jokers, GamePrefs.DayReceivedMembershipRewards));
         PanelHelper.ShowReward([new ItemData(ItemType.DayReceivedMembership, 3)]);
         Assert.Equal((coins + 4, 4), (GamePrefs.Coins, GamePrefs.DayReceivedMembershipRewards));
+    }
+
+    private sealed class Film : IAds
+    {
+        public void Load(AdKind kind, Action<bool> then) => then(true);
+
+        public bool IsLoaded(AdKind kind) => true;
+
+        public void Show(AdKind kind, Action<bool> then) => then(true);
     }
 
     private UserCoins Open()

@@ -37,6 +37,12 @@ public abstract class BaseGiftBox : BasePopupHasButton
 
     protected abstract float BoxSize { get; }
 
+    /// <summary>What comes when everything has jumped out.</summary>
+    protected virtual string[] LastButtons => [ButtonElement];
+
+    /// <summary>What is in the box, in the order in which it is shown.</summary>
+    protected List<ItemData> Items => _items;
+
     protected virtual string OpenSound => "OpenChest";
 
     /// <summary>In a level nothing counts coins, but there is room for that only when they come before special cars.</summary>
@@ -78,6 +84,14 @@ public abstract class BaseGiftBox : BasePopupHasButton
     /// <summary>The box stands.</summary>
     protected virtual void OnDropped() => Open();
 
+    /// <summary>Shows that there is another amount of an item now.</summary>
+    protected void Change(int index, ItemData item)
+    {
+        _items[index] = item;
+        _views.Items[index].SetData(item);
+        Tween.PunchScale(_views.Items[index].Root.Transform, new Vector3(0.2f, 0.2f, 0) * _size, 0.5f, 4);
+    }
+
     /// <summary>How large the items are, how many stand in a row, and how much lower than in the table.</summary>
     protected virtual (float Size, int PerRow, float Lower) GetOrder(int count) => (1, count, 0);
 
@@ -118,7 +132,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
             UIRect item = _views.Items[i].Root.Rect;
             show.AppendCall(() => Jump(item)).AppendDelay(NextJump);
         }
-        show.AppendDelay(JumpTime - NextJump).AppendCall(ShowButton);
+        show.AppendDelay(JumpTime - NextJump).AppendCall(ShowButtons);
     }
 
     private IEnumerator<Wait?> Collect()
@@ -157,11 +171,14 @@ public abstract class BaseGiftBox : BasePopupHasButton
         Tween.Scale(item.Transform, _size, JumpTime).Ease(EaseType.BackOut).Unscaled();
     }
 
-    private void ShowButton()
+    private void ShowButtons()
     {
-        Transform button = MainButton.Transform;
-        button.Object.SetActive(true);
-        button.LocalScale = new Vector3(0, 0, 1);
-        Tween.Scale(button, 1, 0.2f).Ease(EaseType.BackOut).Unscaled().OnComplete(() => Stage.Pointers.Release(this));
+        foreach (string element in LastButtons)
+        {
+            Transform button = View[element].Transform;
+            button.Object.SetActive(true);
+            button.LocalScale = new Vector3(0, 0, 1);
+            Tween.Scale(button, 1, 0.2f).Ease(EaseType.BackOut).Unscaled().OnComplete(() => Stage.Pointers.Release(this));
+        }
     }
 }

@@ -56,11 +56,17 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
         if (shown.Count > 0 && Behaviour.IsOpened)
             _waiting.Enqueue((shown, onClose));
         else if (shown.Count > 0)
-            Show(shown, () => Finish(onClose));
+            Begin(shown, onClose);
         else if (_isForceToLoading)
             Restart();
         else
             onClose?.Invoke();
+    }
+
+    private void Begin(List<ItemData> items, Callback? onClose)
+    {
+        HideOffer();
+        Show(items, () => Finish(onClose));
     }
 
     /// <summary>Whoever is called may have more to give, which comes first.</summary>
@@ -68,6 +74,6 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
     {
         onClose?.Invoke();
         if (!Behaviour.IsOpened && _waiting.TryDequeue(out (List<ItemData> Items, Callback? OnClose) next))
-            Show(next.Items, () => Finish(next.OnClose));
+            Begin(next.Items, next.OnClose);
     }
 }

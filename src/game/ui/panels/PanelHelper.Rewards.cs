@@ -5,9 +5,9 @@ namespace Tesmer;
 // The popups of rewards and gifts.
 public static partial class PanelHelper
 {
-    public static IPopup? ShowReward(ItemType itemType, int value, Callback? onClose = null) => ShowReward(new ItemData(itemType, value), onClose);
+    public static IReward? ShowReward(ItemType itemType, int value, Callback? onClose = null) => ShowReward(new ItemData(itemType, value), onClose);
 
-    public static IPopup? ShowReward(ItemData data, Callback? onClose = null) => Show<IReward>(popup => popup.OnShowReward(data, onClose), onClose);
+    public static IReward? ShowReward(ItemData data, Callback? onClose = null) => Show<IReward>(popup => popup.OnShowReward(data, onClose), onClose);
 
     /// <summary>Shows several rewards. Items of a season that isn't on are taken out of the list.</summary>
     public static void ShowReward(List<ItemData> itemDatas, Callback? onClose = null)

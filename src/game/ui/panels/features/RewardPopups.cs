@@ -12,6 +12,9 @@ public interface IReward : IPopup
     void OnShowReward(List<ItemData> itemDatas, Callback? onClose);
 
     void OnShowReward(List<ItemData> itemDatas, string title, Callback? onClose);
+
+    /// <summary>Offers to double it for a film.</summary>
+    void OnShowWatchAds();
 }
 
 /// <summary>A feature has opened.</summary>

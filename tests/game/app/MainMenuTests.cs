@@ -62,6 +62,26 @@ public sealed class MainMenuTests : GameTest
         Assert.Equal([MainPanelID.ShopIAP, MainPanelID.SelectLevel, MainPanelID.Rush], heard);
     }
 
+    [Fact]
+    public void TheMapCannotBePressedThroughAnotherPage()
+    {
+        GamePrefs.SetMaxLevel(4);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        var corner = new Vector2(Stage.Screen.Width * 0.02f, Stage.Screen.Height / 2f);
+        Assert.False(IsBlocked());
+        PanelHelper.OpenMainPanel(MainPanelID.Setting);
+        Pass(8);
+        Assert.True(IsBlocked());
+
+        bool IsBlocked()
+        {
+            Stage.Input.ReportPointer(corner);
+            Pass(1);
+            return UserInput.IsPointerOverStageObject();
+        }
+    }
+
     /// <param name="wins">Won levels from one offer to the next.</param>
     [Theory]
     [InlineData(20, new[] { 3, 2, 3, 2 })]

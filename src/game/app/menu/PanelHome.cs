@@ -37,8 +37,8 @@ public sealed partial class PanelHome : BasePopup, IMainMenu
         MainMenuPageHandler pages = MenuPages.Fill(View["pages"]);
         Object.Add<BarWheel>().Pages = pages;
         View["tab bar"].Add<MenuTabs>(tabs => (tabs.View, tabs.Pages) = (View, pages));
-        View["shade"].Add<BackgroundMainMenu>(shade => shade.Hides = static page => page != MainPanelID.SelectLevel);
-        View["bar shade"].Add<BackgroundMainMenu>(shade => shade.Hides = static page => page == MainPanelID.ShopIAP);
+        View["shade"].Add<BackgroundMainMenu>(shade => shade.IsSeen = static page => page != MainPanelID.SelectLevel);
+        View["bar shade"].Add<BackgroundMainMenu>(shade => shade.IsSeen = static page => page == MainPanelID.ShopIAP);
     }
 
     private void AddCounters()

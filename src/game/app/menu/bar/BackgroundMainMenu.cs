@@ -10,7 +10,7 @@ public sealed class BackgroundMainMenu : Component
     private bool _isFadeIn;
 
     /// <summary>On which pages it is seen.</summary>
-    public Func<MainPanelID, bool> Hides { get; set; } = static _ => false;
+    public Func<MainPanelID, bool> IsSeen { get; set; } = static _ => false;
 
     protected override void OnCreate()
     {
@@ -26,7 +26,7 @@ public sealed class BackgroundMainMenu : Component
 
     private void OnOpenMainPanel(MainPanelID page)
     {
-        if (Hides(page) == _isFadeIn)
+        if (IsSeen(page) == _isFadeIn)
             return;
         _isFadeIn = !_isFadeIn;
         Tween.Kill(this);

@@ -7,8 +7,10 @@ internal static class MenuPages
 {
     public static MainMenuPageHandler Fill(StageObject pages)
     {
-        // Catches the fingers that turn pages, and leaves the map to all others.
-        pages.Add<Image>(ground => (ground.Color, ground.SharesPointer) = (Color.Clear, true));
+        // Catches the fingers that turn pages. All others reach the map, unless another page lies over it.
+        var ground = pages.Add<Image>();
+        (ground.Color, ground.SharesPointer) = (Color.Clear, true);
+        Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, page => ground.SharesPointer = page == MainPanelID.SelectLevel);
         return pages.Add<MainMenuPageHandler>(handler =>
         {
             handler.Add(BuildPage<ISetting>);

@@ -17,6 +17,8 @@ public static class TutorialHelper
     private static TutorialRectOverlay? _overlay;
     private static TutorialPopup? _popup;
 
+    static TutorialHelper() => Stage.Closed += static () => (_overlay, _popup) = (null, null);
+
     /// <summary>What is lit now; none without a shade.</summary>
     private static Vector2? Lit => _overlay.OrNone() is { Object.ActiveSelf: true } overlay ? overlay.OverlayPosition : null;
 

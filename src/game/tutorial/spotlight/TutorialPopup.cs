@@ -23,6 +23,8 @@ public sealed class TutorialPopup : Component, Brenvik.IKeyListener
     private TutorialPopupParams _params;
     private bool _isHiding;
 
+    static TutorialPopup() => Stage.Closed += static () => Showing = false;
+
     /// <summary>Whether a bubble is on the screen.</summary>
     public static bool Showing { get; private set; }
 

@@ -26,6 +26,8 @@ public sealed class TutorialRectOverlay : MeshBehaviour
     public void Construct(Sprite frame)
     {
         SetTexture(frame);
+        // What lies beside the view darkens, too.
+        Renderer.CrossesWindow = true;
         frame.GetBorders(_borders);
         frame.GetUVs2(out _uvs[0], out _uvs[1], out _uvs[2], out _uvs[3], out _uvs[4], out _uvs[5], out _uvs[6], out _uvs[7]);
         // A point inside the corner: at its edge the neighbour on the page would shine through.
@@ -41,13 +43,17 @@ public sealed class TutorialRectOverlay : MeshBehaviour
     /// <summary>Shows at once what was set, before it is seen.</summary>
     public void ForceUpdate() => OnLateFrame();
 
+    protected override void OnCreate() => Stage.Screen.Resized += SetDirty;
+
+    protected override void OnGone() => Stage.Screen.Resized -= SetDirty;
+
     protected override void OnLateFrame()
     {
         if (!_isDirty)
             return;
         _isDirty = false;
         ResetIndices();
-        Bounds view = Context.MainCamera!.Bounds;
+        Bounds view = Context.MainCamera!.WindowBounds;
         (float left, float right) = (OverlayPosition.X - _size.X / 2, OverlayPosition.X + _size.X / 2);
         (float top, float bottom) = (OverlayPosition.Y + _size.Y / 2, OverlayPosition.Y - _size.Y / 2);
         (float farLeft, float farRight) = (MathF.Min(view.Left, left), MathF.Max(view.Right, right));
@@ -69,4 +75,7 @@ public sealed class TutorialRectOverlay : MeshBehaviour
         AddQuad(farLeft, bottom, farRight, farBottom, _shade);
         UpdateMesh();
     }
+
+    /// <summary>A larger window has more to darken.</summary>
+    private void SetDirty() => _isDirty = true;
 }

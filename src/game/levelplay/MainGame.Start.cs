@@ -116,6 +116,7 @@ public sealed partial class MainGame
     {
         _startTime = TimeHelper.CurrentTime;
         Stage.Sound.Music.FadeTo(IsDecreaseBGMWhenPlayTutorial() ? LessonMusicVolume : 1);
+        PreloadEnd();
         Playing = true;
         _deployController = Object.Add<DeployController>(aim => aim.Construct(Board, () => CurrentCarType, (row, column) => Deploy(row, column)));
         Object.Add<PadHover>();
@@ -123,6 +124,14 @@ public sealed partial class MainGame
         _idleController.Construct(GamePrefs.MaxLevel);
         Board.OnPlay(isTutorial: Tutorial != null);
         OnNewMove();
+    }
+
+    /// <summary>What celebrates a win shall be there when it comes.</summary>
+    private void PreloadEnd()
+    {
+        Layout.Get("banner-level-complete").Preload();
+        Layout.Get("popup-win").Preload();
+        Stage.Pictures.Preload($"characters/{UIFactory.GetCharacterType(TargetType).ToFigure()}");
     }
 
     /// <summary>Nothing was taken for it yet.</summary>

@@ -96,11 +96,11 @@ public sealed partial class MainGame
         {
             if (_deployedBooster != null)
             {
-                CarFlight.Start(Effects, car, _deployedBooster.Transform.Position, cell.Position, Arrive);
+                CarFlight.Start(Effects, car, _deployedBooster.Transform.Position, cell.Position, direction, Arrive);
                 return;
             }
             MoveCarData sent = Cars.Send();
-            _moveController!.Deploy(sent.CarType, cell.Position, () =>
+            _moveController!.Deploy(sent.CarType, cell.Position, direction, () =>
             {
                 RemainingMoves--;
                 CountSent(sent);
@@ -113,6 +113,7 @@ public sealed partial class MainGame
             if (car.IsColorCar())
                 Stage.Sound.Play("CarDeploy");
             _deployedCar = Board.CreateCar(row, column, car, direction) as Car;
+            _deployedCar?.Play("Deploy");
         }
     }
 
@@ -160,17 +161,19 @@ public sealed partial class MainGame
 
     private void OnShowCarFinished() => Teach(static (lesson, next) => lesson.OnShowCarFinished(next), () =>
     {
-        if (RemainingMoves < 1)
-            ShowNoMoreMoves(NoMovesDelay);
-        else
+        if (RemainingMoves > 0)
             OnStartMove();
+        else if (Board.IsOutOfSpace())
+            LoseOutOfSpace();
+        else
+            ShowNoMoreMoves(NoMovesDelay);
     });
 
     private void OnStartMove() => Board.OnStartMove(() => Teach(static (lesson, next) => lesson.OnStartMove(next), () =>
     {
         if (Board.IsOutOfSpace())
         {
-            PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, _levelData.TargetType, () => OnLose(0));
+            LoseOutOfSpace();
             return;
         }
         OnActive();
@@ -178,6 +181,9 @@ public sealed partial class MainGame
         if (Tutorial == null)
             _idleController!.Begin(isNewMove: true);
     }));
+
+    /// <summary>More moves wouldn't help: there is no pad left to send a car from.</summary>
+    private void LoseOutOfSpace() => PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, _levelData.TargetType, () => OnLose(0));
 
     /// <summary>The player's turn.</summary>
     private void OnActive()

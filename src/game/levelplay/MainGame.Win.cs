@@ -6,12 +6,14 @@ namespace Tesmer;
 public sealed partial class MainGame
 {
     private const float CompleteDelay = 0.5f;
+    private const float FireworkDelay = 1;
     private const float CongratulationTime = 3;
     private const float AfterRating = 0.2f;
 
     private bool _isWinAttempted;
     private bool _isWinSettled;
     private bool _isPiggyFed;
+    private StageObject? _fireworks;
 
     /// <summary>With the points for the moves that are left.</summary>
     public int Scores => Score + RemainingMoves * MainGameConfig.Instance.ScorePerMove;
@@ -74,6 +76,7 @@ public sealed partial class MainGame
         PanelHelper.ClosePopup<ISettingInGame>();
         Stage.Sound.Music.FadeTo(0);
         yield return For(done => ShowUITuturialHardLevel(isStart: false, isWin: true, done));
+        DelayCall(FireworkDelay, LightFireworks);
         yield return For(done => PanelHelper.ShowLevelComplete(_levelData.TargetType, done));
         if (RemainingMoves > 0)
         {
@@ -85,6 +88,7 @@ public sealed partial class MainGame
             yield return For(Praise);
 
         MainGameConfig config = MainGameConfig.Instance;
+        _fireworks.OrNone()?.GetInChildren<ParticleSystem>()?.Stop();
         Board.Hide(config.WinHideUIDuration);
         _screen!.Hide(config.WinHideUIDuration, () => Board.Object.SetActive(false));
         yield return For(done => DelayCall(config.WinDelayTime, done));
@@ -107,6 +111,13 @@ public sealed partial class MainGame
             yield return For(AdsManager.ShowInterstitial);
         }
         GoOn();
+    }
+
+    /// <summary>They go on over the board while the moves that are left are paid for.</summary>
+    private void LightFireworks()
+    {
+        Stage.Sound.Play("FireworkStart");
+        _fireworks = EffectFactory.Instance.EffectFireworkWinGame.Create(_screen!.Transform);
     }
 
     /// <summary>The first win of all is worth a word.</summary>

@@ -72,7 +72,7 @@ public sealed class EffectTests : GameTest
             templates.AddRange([factory.GetConcreteBarrierDamaged(isHorizontal), factory.GetObstacle1x2Damaged(isHorizontal), factory.GetBench(isHorizontal ? Direction.Up : Direction.Left)]);
         templates.ForEach(template => template.Create());
         Pass(4);
-        Assert.Equal(62, templates.DistinctBy(template => template.Name).Count());
+        Assert.Equal(63, templates.DistinctBy(template => template.Name).Count());
         Assert.Null(factory.GetCutscene(SpecialCarType.None));
     }
 

@@ -1,5 +1,6 @@
 using Brenvik;
 using Tesmer;
+using TootleTown.Workshop.Levels;
 
 namespace TootleTown.Tests.Game.LevelPlay;
 
@@ -21,6 +22,21 @@ public sealed class LevelRuleTests : GameTest
         Pass(8);
         Type[] open = [.. new[] { typeof(IAddMove), typeof(IAddMoveOption), typeof(ILevelFailed) }.Where(IsOpen)];
         Assert.Equal([offer ?? typeof(ILevelFailed)], open);
+    }
+
+    [Fact]
+    public void NobodySellsMovesWhenEveryLaneIsFull()
+    {
+        Start(9, played: "[a:-1,b:9,c:1,d:1_2_3,e:1_0_0_0_0,f:1_0_0,g:1,h:2,i:[21_3|41],o:15]");
+        Level.Deploy(0, 0);
+        for (int i = 0; i < 100 && !IsOpen(typeof(ILevelMessage)); i++)
+            Pass(1);
+        Assert.Equal(0, Level.RemainingMoves);
+        Pass(8);
+        Assert.True(IsOpen(typeof(ILevelMessage)));
+        Press(Key.Return);
+        Assert.False(IsOpen(typeof(ILevelMessage)));
+        Assert.False(IsOpen(typeof(IAddMoveOption)));
     }
 
     [Theory]
@@ -80,7 +96,8 @@ public sealed class LevelRuleTests : GameTest
             Press(Key.Escape);
         else
             PanelHelper.ClosePopup<ISettingInGame>();
-        Pass(10);
+        for (int i = 0; i < 10 && !IsOpen(typeof(ILevelComplete)); i++)
+            Pass(1);
         Assert.True(IsOpen(typeof(ILevelComplete)));
     }
 
@@ -220,7 +237,8 @@ public sealed class LevelRuleTests : GameTest
     }
 
     /// <summary>A player who has just come to a level, at its first move.</summary>
-    private static void Start(int level, Action? choose = null)
+    /// <param name="played">A level in the place of the map's.</param>
+    private static void Start(int level, Action? choose = null, string played = "")
     {
         Stage.Open(seed: 1);
         Stage.Log.Strict = true;
@@ -229,6 +247,8 @@ public sealed class LevelRuleTests : GameTest
         MainMenu.OpenFeatures(level);
         (GamePrefs.MaxLevel, GamePrefs.CurrentLevel) = (level, level);
         LevelScene.Build();
+        if (played != "")
+            Level.GameController = new GivenLevel(LevelData.Deserialize(played));
         for (int i = 0; i < 200 && !(Level.Playing && Board.Instance!.Interactable); i++)
         {
             SkipTalk();

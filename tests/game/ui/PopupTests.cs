@@ -248,7 +248,7 @@ public sealed class PopupTests : PopupTest
     public void ABannerLeavesByItselfOrAtATap()
     {
         PanelHelper.ShowLevelComplete(TargetType.CollectBox, Hear("gone"));
-        Pass(16);
+        Pass(12);
         Assert.Empty(Heard);
         Pass(8);
         Assert.Equal(["gone"], Heard);

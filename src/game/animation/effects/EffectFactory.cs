@@ -85,6 +85,7 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
 
     // Help, points and parties
 
+    public Template HighlightTarget => Get();
     public Template HighlightNextCar => Get();
     public Template HighlightAddMove => Get();
     public Template HighlightDoubleMana => Get();

@@ -21,6 +21,7 @@ public sealed partial class Board
     private readonly List<Entity> _layoutObjects = [];
     private readonly List<Entity> _layoutLockers = [];
     private readonly List<Entity> _layoutSleepers = [];
+    private readonly List<Entity> _layoutViruses = [];
     private Action<Callback>? _highlightTargetsHandler;
     private ActionBehaviour? _layoutAction;
 
@@ -138,7 +139,8 @@ public sealed partial class Board
 
     private void LayoutAll(Callback callback) => LayoutObjects(() =>
         LayoutAll(_layoutLockers, "LockerAppear", () =>
-            LayoutAll(_layoutSleepers, "SleeperAppear", () => HighlightGoal(callback))));
+            LayoutAll(_layoutSleepers, "SleeperAppear", () =>
+                LayoutAll(_layoutViruses, "VirusAppear", () => HighlightGoal(callback)))));
 
     /// <summary>Hides what will drop onto the board. It comes in a spiral round the middle, and trains last.</summary>
     private void FindLayoutObjects()
@@ -171,6 +173,8 @@ public sealed partial class Board
         {
             if (entity is Sleeper)
                 Add(_layoutSleepers, entity);
+            else if (entity is Virus)
+                Add(_layoutViruses, entity);
             else if (entity.LayoutEnabled)
                 Add(_layoutLockers, entity);
             return false;

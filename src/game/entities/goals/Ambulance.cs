@@ -5,8 +5,10 @@ namespace Tesmer;
 /// <summary>Waits for a free lane. Its lamps flash in bursts.</summary>
 public sealed class Ambulance : GoalVehicle
 {
-    private const float FlashTime = 0.35f;
-    private const int Flashes = 6;
+    private const float FrameTime = 0.07f;
+
+    /// <summary>Of both lamps, in a burst.</summary>
+    private const int Flashes = 3;
 
     public override EntityType Type => EntityType.Ambulance;
 
@@ -16,6 +18,8 @@ public sealed class Ambulance : GoalVehicle
 
     protected override string? MoveSound => "Ambulance";
 
+    private RoofLamps Lamps => field ??= new RoofLamps(Body, "blue", "blue");
+
     protected override TripleSprite Sprites => EntityFactory.Instance.Ambulances;
 
     public override void OnPlay(bool isTutorial)
@@ -24,20 +28,8 @@ public sealed class Ambulance : GoalVehicle
         PlayIdle();
     }
 
-    protected override void OnFirstFrame()
-    {
-        StageObject[] lamps = [Body.GetChild("Lamp1", includeInactive: true)!, Body.GetChild("Lamp2", includeInactive: true)!];
-        Object.PlayAction(Repeat.Create(Sequence.Create(
-            Delay.Create(1, 2),
-            Repeat.Create(Sequence.Create(Flash(0), Delay.Create(FlashTime), Flash(1), Delay.Create(FlashTime)), Flashes / 2),
-            Flash(-1))));
-
-        ActionX Flash(int lit) => CallFunc.Create(() =>
-        {
-            for (int i = 0; i < lamps.Length; i++)
-                lamps[i].SetActive(i == lit);
-        });
-    }
+    protected override void OnFirstFrame() =>
+        Object.PlayAction(Repeat.Create(Sequence.Create(Delay.Create(1, 2), Repeat.Create(Lamps.Flash(FrameTime), Flashes))));
 
     protected override void OnDirectionChanged()
     {
@@ -48,14 +40,6 @@ public sealed class Ambulance : GoalVehicle
             Direction.Up => (new Vector2(43, 16), new Vector2(67, 16)),
             _ => (new Vector2(60, 20), new Vector2(60, 38)),
         };
-        Place("Lamp1", first);
-        Place("Lamp2", second);
-    }
-
-    /// <param name="point">In the picture, whose left upper corner is 0, 0.</param>
-    private void Place(string name, Vector2 point)
-    {
-        Vector3 place = EntityFactory.InCell(point) - EntityFactory.Feet;
-        Body.GetChild(name, includeInactive: true)!.Transform.LocalPosition = Direction.IsLeft() ? place with { X = -place.X } : place;
+        Lamps.Place(Direction, first, second);
     }
 }

@@ -6,20 +6,9 @@ public sealed partial class EntityFactory
 
     private readonly TripleSprite[] _fireTrucks = [Views("vehicles/fire-truck-1"), Views("vehicles/fire-truck-2")];
 
-    private const float LampScale = 0.45f;
-
     public TripleSprite Ambulances { get; } = Views("board/ambulance");
 
-    public Template Ambulance { get; } = new("Ambulance", static root =>
-    {
-        StageObject body = AddBody(root);
-        foreach ((string name, string picture) in (ReadOnlySpan<(string, string)>)[("Lamp1", "board/lamp-glow-blue"), ("Lamp2", "board/lamp-glow-red")])
-        {
-            StageObject lamp = AddPicture(body, name, default, 1, picture);
-            lamp.Transform.SetScale(LampScale);
-            lamp.SetActive(false);
-        }
-    });
+    public Template Ambulance { get; } = new("Ambulance", static root => AddBody(root));
 
     public Template FireTruck { get; } = new("FireTruck", static root =>
     {
@@ -154,6 +143,7 @@ public sealed partial class EntityFactory
         var body = new StageObject("Body", root.Transform);
         body.Transform.LocalPosition = Feet;
         AddPicture(body, "Off", -Feet, 0, picture + "-off");
-        AddPicture(body, "On", -Feet, 0, picture + "-on").SetActive(false);
+        AddPicture(body, "On", -Feet, 1, picture + "-on").SetActive(false);
+        root.Add<Animator>(static animator => animator.Clips = MotionFile.Load("motion/clips/toggle.curves").Clips);
     });
 }

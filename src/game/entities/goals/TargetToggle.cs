@@ -49,7 +49,6 @@ public sealed class TargetToggle : Entity
     private void Switch(bool isOn)
     {
         _isOn = isOn;
-        Object.GetChildBFS("On", includeInactive: true)?.SetActive(isOn);
-        Object.GetChildBFS("Off", includeInactive: true)?.SetActive(!isOn);
+        Object.Get<Animator>()?.Play(isOn ? "On" : "Off");
     }
 }

@@ -5,6 +5,11 @@ namespace Tesmer;
 /// <summary>Goes off when it is hit, and does something to the cells around it.</summary>
 public abstract class Bomb : Entity
 {
+    private const float SparkTime = 0.07f;
+
+    private static readonly (float Scale, float Angle)[] _sparkPoses =
+        [(1.1f, 8), (0.9f, -12), (1.2f, 3), (0.85f, 15), (1.05f, -6), (1.15f, -18), (0.95f, 10)];
+
     private bool _isBursting;
 
     protected abstract DamagedDelayTime DamagedDelayTime { get; }
@@ -20,8 +25,17 @@ public abstract class Bomb : Entity
 
     private StageObject Body => Object.GetChild("Body")!;
 
-    public override void OnPlay(bool isTutorial) =>
-        Body.GetChild("Picture")!.Add<PingPongZoom>(static zoom => zoom.Construct(0.9f, 1, 1, 0.9f, 1));
+    public override void OnPlay(bool isTutorial)
+    {
+        StageObject picture = Body.GetChild("Picture")!;
+        picture.Add<PingPongZoom>(static zoom => zoom.Construct(0.9f, 1, 1, 0.9f, 1));
+        StageObject spark = picture.GetChild("Spark")!;
+        spark.PlayAction(Repeat.Create(Sequence.Create(_sparkPoses.Select(pose => Sequence.Create(SparkTime, CallFunc.Create(() =>
+        {
+            spark.Transform.SetScale(pose.Scale);
+            spark.Transform.LocalRotation = pose.Angle;
+        }))).ToArray())));
+    }
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {

@@ -11,9 +11,9 @@ public sealed partial class EntityFactory
 
     public Template Smog { get; } = new("Smog", static root => AddBody(root, "fixtures/smog"));
 
-    public Template SnowBomb { get; } = new("SnowBomb", static root => AddBody(root, "fixtures/snow-bomb"));
+    public Template SnowBomb { get; } = new("SnowBomb", static root => AddSpark(AddBody(root, "fixtures/snow-bomb")));
 
-    public Template ColorBomb { get; } = new("ColorBomb", static root => AddBody(root));
+    public Template ColorBomb { get; } = new("ColorBomb", static root => AddSpark(AddBody(root)));
 
     public Template Virus { get; } = new("Virus", static root =>
     {
@@ -50,4 +50,13 @@ public sealed partial class EntityFactory
         Direction.Up => _upBlobs,
         _ => _sideBlobs,
     };
+
+    /// <summary>The spark on the fuse of a bomb, which swells and turns about its own middle.</summary>
+    private static void AddSpark(StageObject body)
+    {
+        Vector3 place = InCell(new(92, 10));
+        var spark = new StageObject("Spark", body.GetChild("Picture")!.Transform);
+        spark.Transform.LocalPosition = place;
+        AddPicture(spark, "Picture", -place, 1, "fixtures/bomb-spark");
+    }
 }

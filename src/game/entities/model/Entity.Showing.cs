@@ -10,8 +10,12 @@ public abstract partial class Entity
     private const float JumpHeight = 0.5f;
     private const float JumpHalfTime = 0.1f;
     private const float LayoutDeltaY = 2.7f;
+    private const float BumpWay = 0.06f;
+    private const float BumpTime = 0.06f;
     private const float LayoutFallDuration = 0.1f;
     private const float LayoutZoomDuration = 0.4f;
+
+    private bool _isBumped;
 
     /// <summary>Comes onto a new board and answers how long that takes; below 0 when the player doesn't want to see it.</summary>
     public virtual float OnLayout(bool isSkip)
@@ -41,6 +45,7 @@ public abstract partial class Entity
         if (isSkip)
             return -1;
         Stage.Sound.Play("_highlightTargets", index);
+        Game.Effects.Create(EffectFactory.Instance.HighlightTarget, Position);
         return PlayHighlight();
     }
 
@@ -66,6 +71,21 @@ public abstract partial class Entity
         Object.PlayAction(Sequence.Create(
             Move.Create(Object, rest, top, JumpHalfTime, local: true),
             Move.Create(Object, top, rest, JumpHalfTime, local: true)));
+    }
+
+    /// <summary>A car has stopped against it: it gives way a little, and comes back.</summary>
+    /// <param name="direction">Where the car drove.</param>
+    public virtual void OnBumped(Direction direction)
+    {
+        if (_isBumped || Object.GetChild("Body") is not { } body)
+            return;
+        _isBumped = true;
+        Vector3 rest = body.Transform.LocalPosition;
+        Vector3 away = rest + direction.GetDeltaPosition(BumpWay);
+        body.PlayAction(Sequence.Create(
+            Move.Create(body, rest, away, BumpTime, Easers.SineOut, local: true),
+            Move.Create(body, away, rest, 2 * BumpTime, Easers.SineInOut, local: true),
+            () => _isBumped = false));
     }
 
     /// <summary>Lets a part shake as its curves say, from the beginning again when it still does.</summary>

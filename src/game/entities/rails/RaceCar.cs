@@ -12,7 +12,6 @@ public sealed class RaceCar : GoalVehicle
 
     private Track _track = null!;
     private int _index;
-    private StageObject? _moveEffect;
     private bool _isFreed;
 
     public override EntityType Type => EntityType.RaceCar;
@@ -48,7 +47,7 @@ public sealed class RaceCar : GoalVehicle
     {
         base.OnStartMove();
         SoundTracker.PlaySound("RaceCar", SoundStep);
-        _moveEffect ??= EffectFactory.Instance.RaceCarMove.Create(Transform);
+        Wake ??= EffectFactory.Instance.RaceCarMove.Create(Transform);
     }
 
     protected override void OnDirectionChanged()
@@ -100,7 +99,7 @@ public sealed class RaceCar : GoalVehicle
         if (_index == _track.Last)
         {
             _isFreed = true;
-            StopMoveEffect();
+            LeaveWake();
             Leave(Cell!, callback);
             return;
         }
@@ -108,14 +107,7 @@ public sealed class RaceCar : GoalVehicle
         if (isCorner && TryDrive(MainGameConfig.Instance.RaceCarMoveDelayTime, callback))
             return;
         SetDirection(_track.GetDirection(_index));
-        StopMoveEffect();
+        LeaveWake();
         OnMoveFinished(null, callback);
-    }
-
-    private void StopMoveEffect()
-    {
-        _moveEffect.OrNone()?.Transform.SetParent(Game.Effects.Parent);
-        _moveEffect.OrNone()?.GetInChildren<ParticleSystem>()?.Stop();
-        _moveEffect = null;
     }
 }

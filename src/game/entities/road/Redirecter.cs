@@ -41,6 +41,9 @@ public class Redirecter : Entity, IMoveBlocker
     public void OnVehicleEntered(Vehicle vehicle, Callback callback)
     {
         _enteredVehicles.Add(vehicle);
+        // Turned here, it isn't where it was: tunnels may take it once more.
+        foreach (Tunnel tunnel in Board.All<Tunnel>())
+            tunnel.Forget(vehicle);
         Stage.Sound.Play("Redirecter");
         vehicle.SetDirection(_direction);
         DelayCall(TurnTime, callback);

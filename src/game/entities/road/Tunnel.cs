@@ -73,8 +73,15 @@ public sealed class Tunnel : Entity, IMoveBlocker
 
     public override bool EnableToAdd(EntityType type) => type != EntityType.Smog && base.EnableToAdd(type);
 
-    /// <summary>Nobody goes through a tunnel twice in a turn: so none drives in circles.</summary>
+    /// <summary>Nobody goes through a tunnel twice in a turn, unless an arrow has turned them meanwhile: so none drives in circles.</summary>
     public bool HasCarried(Vehicle vehicle) => _carriedVehicles.Contains(vehicle) || _other?._carriedVehicles.Contains(vehicle) == true;
+
+    /// <summary>Lets a vehicle through this tunnel again, from both ends.</summary>
+    public void Forget(Vehicle vehicle)
+    {
+        _carriedVehicles.Remove(vehicle);
+        _other?._carriedVehicles.Remove(vehicle);
+    }
 
     /// <summary>A police car drives over everything, and only falls in from the front.</summary>
     public bool IsBlock(Vehicle vehicle) => (vehicle.Type != EntityType.PoliceCar || vehicle.Direction == _direction) && !HasCarried(vehicle);

@@ -5,7 +5,7 @@ namespace Tesmer;
 /// <summary>The police car: races through its whole lane and hits all that stands there. Once it has touched grass, it plants grass.</summary>
 public sealed class PoliceCar : SpecialCar
 {
-    private const float LampDuration = 1f / 12;
+    private const float LampFrameTime = 0.02f;
     private const float DeploySoundDelay = 0.5f;
 
     private readonly MoveDamageController _moveDamageController;
@@ -16,6 +16,8 @@ public sealed class PoliceCar : SpecialCar
     public PoliceCar() => _moveDamageController = new MoveDamageController(this, DamageCell);
 
     public override EntityType Type => EntityType.PoliceCar;
+
+    private RoofLamps Lamps => field ??= new RoofLamps(Object.GetChild("Body")!, "red", "blue");
 
     protected override TripleSprite Sprites => EntityFactory.Instance.PoliceCars;
 
@@ -33,8 +35,19 @@ public sealed class PoliceCar : SpecialCar
         base.OnFirstFrame();
         // It may have left that cell already.
         _isPlanting = Board.GetCell(Row, Column)?.HasEntity(EntityType.Grass) == true;
-        if (Object.GetChildBFS("Lamp") is { } lamp)
-            lamp.PlayAction(Repeat.Create(Sequence.Create(LampDuration, CallFunc.Create(() => lamp.Transform.SetFlipX(lamp.Transform.LocalScale.X > 0)))));
+        Object.PlayAction(Repeat.Create(Lamps.Flash(LampFrameTime)));
+    }
+
+    protected override void OnDirectionChanged()
+    {
+        base.OnDirectionChanged();
+        (Vector2 red, Vector2 blue) = Direction switch
+        {
+            Direction.Down => (new Vector2(39, 30), new Vector2(71, 30)),
+            Direction.Up => (new Vector2(39, 38), new Vector2(71, 38)),
+            _ => (new Vector2(45, 20), new Vector2(45, 39)),
+        };
+        Lamps.Place(Direction, red, blue);
     }
 
     protected override bool IsBlockedByCell(Cell cell) => false;

@@ -3,8 +3,6 @@ namespace Tesmer;
 /// <summary>A vehicle that players send in the place of a car.</summary>
 public abstract class SpecialCar : Vehicle
 {
-    private StageObject? _moveEffect;
-
     protected override float DeployTime => MainGameConfig.Instance.SpecialCarDeployTime;
 
     /// <summary>What it leaves behind while it drives.</summary>
@@ -17,17 +15,10 @@ public abstract class SpecialCar : Vehicle
     }
 
     /// <summary>It drives on its own effect until <see cref="StopMoveEffect"/>.</summary>
-    public void PlayMoveEffect() => _moveEffect ??= MoveEffect.Create(Transform);
+    public void PlayMoveEffect() => Wake ??= MoveEffect.Create(Transform);
 
     /// <summary>The effect stays where it is and plays out.</summary>
-    public void StopMoveEffect()
-    {
-        if (_moveEffect == null)
-            return;
-        _moveEffect.Transform.SetParent(Game.Effects.Parent);
-        _moveEffect.GetInChildren<ParticleSystem>()?.Stop();
-        _moveEffect = null;
-    }
+    public void StopMoveEffect() => LeaveWake();
 
     protected override void OnFirstFrame() => Game.Effects.Create(EffectFactory.Instance.PutSpecialCar, Position);
 

@@ -71,6 +71,16 @@ public sealed class Car : Vehicle
         return PlayChangeColor(old, EffectFactory.Instance.MonoCarChange);
     }
 
+    /// <summary>Its smoke stays behind.</summary>
+    public override void TeleportTo(Cell cell, Direction direction)
+    {
+        ReturnSmoke();
+        base.TeleportTo(cell, direction);
+    }
+
+    /// <summary>It is squashed a little, too.</summary>
+    public override void OnBumped(Direction direction) => Play("Stop2");
+
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {
         switch (damageType)
@@ -108,15 +118,16 @@ public sealed class Car : Vehicle
     {
         Stage.Sound.Play("CarMoveOuts", Board.StartCount++);
         _smoke ??= Game.Effects.CreateCarSmoke(Transform, Transform.Position);
+        Wake = _smoke.StageObject;
         OnStartMoveCallback?.Invoke();
     }
 
     /// <summary>Brakes hard behind something, softly on a free road.</summary>
     protected override void OnMoveFinished(IMoveBlocker? moveBlocker, Callback callback)
     {
-        Game.Effects.ReturnCarSmoke(ref _smoke);
+        ReturnSmoke();
         if (Cell is { } cell)
-            Play(Board.GetNeighbourCell(cell, Direction)?.HasObject() == true ? "Stop2" : "Stop");
+            Brake(Board.GetNeighbourCell(cell, Direction)?.Object);
         OnMoveFinishedCallback?.Invoke();
         callback();
     }
@@ -133,7 +144,7 @@ public sealed class Car : Vehicle
     protected override void OnExit(Cell cell)
     {
         Stage.Sound.Play("CarExit");
-        Game.Effects.ReturnCarSmoke(ref _smoke);
+        ReturnSmoke();
         MainGameConfig config = MainGameConfig.Instance;
         Board.Events.Broadcast(MainGameEventID.CarRemoved, this, CarRemovedType.Exited);
         // Each further car before the next one is sent is worth more.
@@ -143,6 +154,22 @@ public sealed class Car : Vehicle
         cell.LastCarScoreTime = overlaps ? cell.LastCarScoreTime + config.NextCarScoreMinTime : now;
         cell.CarScoreOverlapCount = overlaps ? cell.CarScoreOverlapCount + 1 : 0;
         DelayCall(cell.LastCarScoreTime - now, () => Game.AddScore(score, cell.Position, ScoreColor));
+    }
+
+    /// <summary>Whoever stands ahead feels it.</summary>
+    private void Brake(Entity? ahead)
+    {
+        Play(ahead == null ? "Stop" : "Stop2");
+        if (ahead == null)
+            return;
+        Stage.Sound.Play("CarBump");
+        ahead.OnBumped(Direction);
+    }
+
+    private void ReturnSmoke()
+    {
+        Wake = null;
+        Game.Effects.ReturnCarSmoke(ref _smoke);
     }
 
     private float OnMatched()
@@ -164,7 +191,7 @@ public sealed class Car : Vehicle
     private float OnDestroyed(DamageType damageType)
     {
         BreakOff();
-        Game.Effects.ReturnCarSmoke(ref _smoke);
+        ReturnSmoke();
         Game.Effects.CreateMatching(Transform.Position, _color);
         Board.Events.Broadcast(MainGameEventID.CarRemoved, this,
             damageType == DamageType.RoadRoller ? CarRemovedType.DestroyedByRoadRoller : CarRemovedType.DestroyedBySpecialCar);

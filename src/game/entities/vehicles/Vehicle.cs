@@ -27,6 +27,17 @@ public abstract partial class Vehicle : Entity
 
     public virtual bool CanBeRedirected => true;
 
+    /// <summary>The effect that it leaves behind while it drives; it turns with the vehicle.</summary>
+    protected StageObject? Wake
+    {
+        get;
+        set
+        {
+            field = value;
+            TurnWake();
+        }
+    }
+
     /// <summary>Its pictures, seen from the front, the side and behind.</summary>
     protected abstract TripleSprite Sprites { get; }
 
@@ -46,6 +57,7 @@ public abstract partial class Vehicle : Entity
         if (direction == _direction)
             return;
         _direction = direction;
+        TurnWake();
         OnDirectionChanged();
     }
 
@@ -159,11 +171,31 @@ public abstract partial class Vehicle : Entity
 
     protected virtual void OnDirectionChanged() => VehicleRenderer?.SetSprite(Sprites, _direction);
 
+    /// <summary>The effect stays where it is and plays out.</summary>
+    protected void LeaveWake()
+    {
+        if (Wake.OrNone() is { } wake)
+        {
+            wake.Transform.SetParent(Game.Effects.Parent);
+            wake.GetInChildren<ParticleSystem>()?.Stop();
+        }
+        Wake = null;
+    }
+
     /// <summary>Leaves the board by a cell. It calls back when the board may go on.</summary>
     protected virtual void Leave(Cell cell, Callback callback)
     {
         RemoveFromCell();
         OnExit(cell);
         DriveOff(callback);
+    }
+
+    /// <summary>The effects are made for a drive to the right.</summary>
+    private void TurnWake()
+    {
+        if (Wake is not { } wake)
+            return;
+        wake.SetFlipX(_direction.IsLeft());
+        wake.Transform.LocalRotation = _direction.IsHorizontal() ? 0 : _direction.GetRotation();
     }
 }

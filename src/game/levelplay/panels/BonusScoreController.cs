@@ -66,7 +66,7 @@ internal sealed class BonusScoreController
     {
         SoundManager.ReplaySound("Deploy");
         _moves.SetMoves(_moves.Moves - 1);
-        CarFlight.Start(Game.Effects, CarType.PoliceCar, _moves.CarPosition, _pads[index].Position, () =>
+        CarFlight.Start(Game.Effects, CarType.PoliceCar, _moves.CarPosition, _pads[index].Position, _pads[index].Direction, () =>
         {
             _cars[index] = Park(_pads[index]);
             // The last one to leave may be the first to arrive.

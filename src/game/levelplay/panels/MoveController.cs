@@ -165,11 +165,12 @@ public sealed class MoveController : Component, IShowMoves
     }
 
     /// <summary>The car flies from the card to a place on the board.</summary>
-    public void Deploy(CarType car, Vector3 end, Callback callback)
+    /// <param name="direction">Where it will drive there.</param>
+    public void Deploy(CarType car, Vector3 end, Direction direction, Callback callback)
     {
         Empty();
         _field.Object.PlayAction(Fade.Create(_field.Object, LerpFloatController.Create(0, 1, EmptyTime), RendererType.Image));
-        CarFlight.Start(_effects, car, CarPosition, end, callback);
+        CarFlight.Start(_effects, car, CarPosition, end, direction, callback);
     }
 
     public void OnUp() => SetSortingOrderAboveOverlay(isAboveCanvas: true);

@@ -47,7 +47,7 @@ public sealed class PopupAddMoveOption : BaseAddMove, IAddMoveOption
         }
         View.Label("choice 2, price").Text = Price.ToText();
         View.Label("old price").Text = oldPrice.ToText();
-        _warning.SetActive(false);
+        ShowWarning(false);
         Choose(isOption1: false);
     }
 
@@ -89,8 +89,15 @@ public sealed class PopupAddMoveOption : BaseAddMove, IAddMoveOption
             return;
         NeedConfirm = false;
         Stage.Sound.Play("SwapWarning");
-        _warning.SetActive(true);
+        ShowWarning(true);
         _warning.PlayAction(Scale.Create(_warning, 0.6f, 1, TickTime, Easers.BackOut));
+    }
+
+    /// <summary>It takes the place of the question.</summary>
+    private void ShowWarning(bool isShown)
+    {
+        _warning.SetActive(isShown);
+        View["question"].SetActive(!isShown);
     }
 
     private void Choose(bool isOption1)

@@ -5,7 +5,7 @@ namespace Tesmer;
 /// <summary>The banner at the end of a level. It leaves by itself, or at a tap.</summary>
 public abstract class PopupEnLevel : BasePopup, ITapListener
 {
-    private const float StayTime = 2.4f;
+    private const float StayTime = 1.2f;
 
     public void OnShow(Callback? onClose)
     {

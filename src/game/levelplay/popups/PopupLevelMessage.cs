@@ -5,6 +5,8 @@ public sealed class PopupLevelMessage : BasePopup, ILevelMessage
 {
     protected override string OpenPopupSound => "panelRetry";
 
+    protected override void OnCreate() => EnterButton = View.Button("close button");
+
     public void OnShow(string message, Callback? onClose)
     {
         View.SetText("message", message);

@@ -12,6 +12,9 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     private const float ShowTime = 0.25f;
     private const float HideTime = 0.18f;
 
+    /// <summary>How long a slow disk may keep it from rising.</summary>
+    private const float LongestWait = 1;
+
     /// <summary>How far up the sign has to go until nobody sees it.</summary>
     private const float SignHeight = 260;
 
@@ -29,6 +32,10 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     private float _shade;
     private float _height;
 
+    /// <summary>Begins to show it, as soon as all its pictures are there.</summary>
+    private Action? _rise;
+    private float _patience;
+
     public LayoutView View { get; set; } = null!;
 
     /// <summary>Seconds before anything is seen: what is closed in that time never flashes up.</summary>
@@ -43,11 +50,15 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         _below = FindBelow();
         float seconds = MathF.Max(ShowTime, FirstPart + (_parts.Count - 1) * PartStep + PartTime);
         Show(0);
-        _movement = Tween.Value(this, 0, seconds, seconds, Show).Ease(EaseType.Linear).Unscaled().Delay(Delay).OnComplete(() => onComplete?.Invoke());
+        _patience = LongestWait;
+        _rise = () => _movement = Tween.Value(this, 0, seconds, seconds, Show)
+            .Ease(EaseType.Linear).Unscaled().Delay(Delay).OnComplete(() => onComplete?.Invoke());
+        RiseWhole();
     }
 
     public void OnClose(Callback? onComplete = null)
     {
+        _rise = null;
         _movement.Kill();
         _below = FindBelow();
         (float shade, float height) = (_shade, _height);
@@ -63,6 +74,20 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         foreach (Transform child in View.Body.Transform.Children)
             if (child.Object.Name.EndsWith("button"))
                 _parts.Add(child.Object);
+    }
+
+    protected override void OnFrame()
+    {
+        _patience -= Stage.Time.UnscaledDelta;
+        RiseWhole();
+    }
+
+    private void RiseWhole()
+    {
+        if (_rise is not { } rise || !(Stage.Pictures.Ready || _patience < 0))
+            return;
+        _rise = null;
+        rise();
     }
 
     private void Show(float seconds)

@@ -46,21 +46,43 @@ public sealed class BoardOutline
     {
         var shape = new Shape();
         foreach (List<Vector2> loop in _loops)
-        {
-            for (int i = 0; i < loop.Count; i++)
-            {
-                Vector2 arriving = Vector2.Normalize(loop[i] - loop[(i + loop.Count - 1) % loop.Count]);
-                Vector2 leaving = Vector2.Normalize(loop[(i + 1) % loop.Count] - loop[i]);
-                Vector2 corner = loop[i] * cellSize + grow * (Outward(arriving) + Outward(leaving));
-                bool sticksOut = arriving.X * leaving.Y - arriving.Y * leaving.X > 0;
-                float radius = sticksOut ? outerRadius : innerRadius;
-                Vector2 start = corner - arriving * radius;
-                _ = i == 0 ? shape.MoveTo(start) : shape.LineTo(start);
-                shape.ArcTo(corner + leaving * radius, radius, sticksOut);
-            }
-            shape.Close();
-        }
+            Add(shape, loop, cellSize, grow, outerRadius, innerRadius);
         return shape;
+    }
+
+    /// <summary>Each line by itself, and how long it is.</summary>
+    /// <inheritdoc cref="ToShape"/>
+    public IEnumerable<(Shape Loop, float Length)> ToLoops(float cellSize, float grow, float outerRadius, float innerRadius)
+    {
+        foreach (List<Vector2> loop in _loops)
+        {
+            var shape = new Shape();
+            yield return (shape, Add(shape, loop, cellSize, grow, outerRadius, innerRadius));
+        }
+    }
+
+    /// <summary>Adds a line to a shape and answers its length.</summary>
+    private static float Add(Shape shape, List<Vector2> loop, float cellSize, float grow, float outerRadius, float innerRadius)
+    {
+        float length = 0;
+        Vector2 last = default, first = default;
+        for (int i = 0; i < loop.Count; i++)
+        {
+            Vector2 arriving = Vector2.Normalize(loop[i] - loop[(i + loop.Count - 1) % loop.Count]);
+            Vector2 leaving = Vector2.Normalize(loop[(i + 1) % loop.Count] - loop[i]);
+            Vector2 corner = loop[i] * cellSize + grow * (Outward(arriving) + Outward(leaving));
+            bool sticksOut = arriving.X * leaving.Y - arriving.Y * leaving.X > 0;
+            float radius = sticksOut ? outerRadius : innerRadius;
+            Vector2 start = corner - arriving * radius;
+            _ = i == 0 ? shape.MoveTo(start) : shape.LineTo(start);
+            length += MathF.PI / 2 * radius + (i == 0 ? 0 : Vector2.Distance(last, start));
+            last = corner + leaving * radius;
+            if (i == 0)
+                first = start;
+            shape.ArcTo(last, radius, sticksOut);
+        }
+        shape.Close();
+        return length + Vector2.Distance(last, first);
     }
 
     private static Vector2 Outward(Vector2 way) => new(way.Y, -way.X);

@@ -10,26 +10,32 @@ public sealed class BoardPicture : Component
     /// <summary>The frame and its shadow reach so far beyond the cells.</summary>
     private const int Margin = 80;
 
-    private static readonly Color _road = Color.Parse("#8F9CC0");
+    private const int CellsPerStrewnTile = 12;
+
+    private static readonly string[] _tiles = ["road-dark", "road-light", "road-dash"];
+
+    /// <summary>The first lies among the dark ones.</summary>
+    private static readonly string[] _strewnTiles = ["road-dark-patch", "road-light-manhole", "road-crossing"];
 
     private IReadOnlyList<Sprite> _drawings = [];
-    private StreetColors _colors = null!;
+    private Street _street = null!;
     private Board _board = null!;
 
     public void Construct(Board board) => _board = board;
 
     protected override void OnCreate()
     {
-        foreach (string name in Stage.Pictures.Names)
-            if (name.StartsWith("board/road-") || name.StartsWith("board/flower-bed-"))
-                Stage.Pictures.Get(name);
+        _street = Street.Current;
+        // Asked for here, they are there when the board is painted.
+        foreach (string name in _street.HasStrewnTiles ? [.. _tiles, .. _strewnTiles] : _tiles)
+            _street.Picture(name);
+        Stage.Pictures.Preload("board/flower-bed-");
         _drawings = EventAssetBundle.Drawings;
         Object.Add<SpriteRenderer>(renderer => (renderer.Maker, renderer.SortingOrder) = (Paint, -1));
     }
 
     private Sprite Paint()
     {
-        _colors = StreetColors.Current;
         int width = (int)(_board.ColumnCount * CellSize) + 2 * Margin;
         int height = (int)(_board.RowCount * CellSize) + 2 * Margin;
         using var sketch = new Sketch(width, height, Stage.Screen.Width / 1080f);
@@ -44,19 +50,24 @@ public sealed class BoardPicture : Component
 
     private void PaintStreets(Sketch sketch, BoardOutline outline)
     {
-        Fill(24, 40, 20, _colors.Shadow.WithAlpha(0.13f), new Vector2(8, 46));
-        Fill(13, 32, 20, _colors.Shadow.WithAlpha(0.28f), new Vector2(5, 40));
+        Fill(24, 40, 20, _street.Shadow.WithAlpha(0.13f), new Vector2(8, 46));
+        Fill(13, 32, 20, _street.Shadow.WithAlpha(0.28f), new Vector2(5, 40));
         for (int depth = 28; depth > 0; depth -= 7)
-            Fill(13, 32, 20, _colors.Front, new Vector2(0, depth));
-        Fill(13, 32, 20, _colors.FrontEdge, new Vector2(0, 6));
-        Fill(13, 32, 20, _colors.Kerb, default);
+            Fill(13, 32, 20, _street.Front, new Vector2(0, depth));
+        Fill(13, 32, 20, _street.FrontEdge, new Vector2(0, 6));
+        Fill(13, 32, 20, _street.Kerb, default);
         using (Shape rim = outline.ToShape(CellSize, 13, 32, 20))
             sketch.Line(rim, 1.5f, Color.White);
-        using (Shape joints = outline.ToShape(CellSize, 6.5f, 26, 26))
-            sketch.Line(joints, 13, _colors.Joints, 2.5f, 52.5f);
+        foreach ((Shape loop, float length) in outline.ToLoops(CellSize, 6.5f, 26, 26))
+        {
+            // As many whole strokes as fit: else two of them met where the line closes.
+            float stretch = length / MathF.Max(MathF.Round(length / (_street.Joint + _street.Gap)), 1) / (_street.Joint + _street.Gap);
+            sketch.Line(loop, 13, _street.Joints, _street.Joint * stretch, _street.Gap * stretch);
+            loop.Dispose();
+        }
 
         using Shape road = outline.ToShape(CellSize, 0, 21, 33);
-        sketch.Fill(road, _road);
+        sketch.Fill(road, _street.Road);
         sketch.BeginClip(road);
         PaintTiles(sketch);
         sketch.Fill(road, Vector2.Zero, new Vector2(_board.ColumnCount, _board.RowCount) * CellSize,
@@ -66,7 +77,7 @@ public sealed class BoardPicture : Component
         for (int line = 10; line <= 28; line += 6)
             sketch.Line(road, line, UIFactory.Ink.WithAlpha(0.035f));
         sketch.Origin = origin;
-        sketch.Line(road, 5, _colors.RoadEdge);
+        sketch.Line(road, 5, _street.RoadEdge);
         sketch.EndClip();
 
         void Fill(float grow, float outerRadius, float innerRadius, Color color, Vector2 offset)
@@ -81,14 +92,16 @@ public sealed class BoardPicture : Component
 
     private void PaintTiles(Sketch sketch)
     {
-        Sprite dark = Stage.Pictures.Get("board/road-dark");
-        Sprite light = Stage.Pictures.Get("board/road-light");
-        Sprite dash = Stage.Pictures.Get("board/road-dash");
+        Sprite dark = _street.Picture("road-dark");
+        Sprite light = _street.Picture("road-light");
+        Sprite dash = _street.Picture("road-dash");
         _board.BrowseCells(cell =>
         {
-            sketch.Draw((cell.Row + cell.Column) % 2 == 0 ? dark : light, Middle(cell.Row, cell.Column));
+            sketch.Draw(IsDark(cell.Row, cell.Column) ? dark : light, Middle(cell.Row, cell.Column));
             return true;
         });
+        if (_street.HasStrewnTiles && _drawings.Count == 0)
+            PaintStrewnTiles(sketch);
         _board.BrowseCells(cell =>
         {
             if (IsRoad(cell.Row, cell.Column) && IsRoad(cell.Row, cell.Column + 1))
@@ -101,11 +114,29 @@ public sealed class BoardPicture : Component
             PaintDrawings(sketch);
     }
 
-    /// <summary>Chalk drawings of the season on free places, two cells wide and high, never side by side.</summary>
+    /// <summary>A patch, a manhole or a crossing here and there.</summary>
+    private void PaintStrewnTiles(Sketch sketch)
+    {
+        int count = 0;
+        _board.BrowseCells(_ => ++count > 0);
+        int light = 0;
+        foreach ((int row, int column) in Scatter(new Chance(GamePrefs.CurrentLevel), count / CellsPerStrewnTile, IsFree))
+            sketch.Draw(_street.Picture(IsDark(row, column) ? _strewnTiles[0] : _strewnTiles[1 + light++ % 2]), Middle(row, column));
+    }
+
+    /// <summary>Chalk drawings of the season, two cells wide and high.</summary>
     private void PaintDrawings(Sketch sketch)
     {
-        // Not the game's own chance: what is painted must not change what happens.
         var chance = new Chance(GamePrefs.CurrentLevel);
+        foreach ((int row, int column) in Scatter(chance, chance.Range(3, 5), (row, column) =>
+            IsFree(row, column) && IsFree(row, column + 1) && IsFree(row + 1, column) && IsFree(row + 1, column + 1)))
+            sketch.Draw(_drawings[chance.Range(0, _drawings.Count)], Middle(row + 0.5f, column + 0.5f));
+    }
+
+    /// <summary>Chooses places by lot, never side by side.</summary>
+    /// <param name="chance">Not the game's own: what is painted must not change what happens.</param>
+    private List<(int Row, int Column)> Scatter(Chance chance, int count, Func<int, int, bool> accept)
+    {
         var places = new List<(int Row, int Column)>();
         _board.BrowseCells(cell =>
         {
@@ -114,18 +145,13 @@ public sealed class BoardPicture : Component
         });
         chance.Shuffle(CollectionsMarshal.AsSpan(places));
         var taken = new List<(int Row, int Column)>();
-        int count = chance.Range(3, 5);
         foreach ((int row, int column) in places)
-        {
-            if (taken.Count == count)
-                return;
-            if (!IsFree(row, column) || !IsFree(row, column + 1) || !IsFree(row + 1, column) || !IsFree(row + 1, column + 1)
-                || taken.Exists(other => Math.Abs(other.Row - row) < 3 && Math.Abs(other.Column - column) < 3))
-                continue;
-            taken.Add((row, column));
-            sketch.Draw(_drawings[chance.Range(0, _drawings.Count)], Middle(row + 0.5f, column + 0.5f));
-        }
+            if (taken.Count < count && accept(row, column) && !taken.Exists(other => Math.Abs(other.Row - row) < 3 && Math.Abs(other.Column - column) < 3))
+                taken.Add((row, column));
+        return taken;
     }
+
+    private static bool IsDark(int row, int column) => (row + column) % 2 == 0;
 
     /// <summary>Whether nothing lasting stands on a place.</summary>
     private bool IsFree(int row, int column) => IsRoad(row, column) && _board.GetCell(row, column) is { Ground: not Pad, Object: not Barrier and not FoldingBarrier };
@@ -142,12 +168,12 @@ public sealed class BoardPicture : Component
             sketch.Origin = origin + new Vector2(5, 10);
             sketch.Fill(shadow, UIFactory.Ink.WithAlpha(0.2f));
             sketch.Origin = origin + new Vector2(0, 5.5f);
-            sketch.Fill(shadow, _colors.BedFront);
+            sketch.Fill(shadow, _street.BedFront);
             sketch.Origin = origin;
-            sketch.Fill(shadow, _colors.BedRim);
+            sketch.Fill(shadow, _street.BedRim);
         }
         using Shape soil = outline.ToShape(CellSize, -12, 18, 20);
-        sketch.Fill(soil, _colors.Soil);
+        sketch.Fill(soil, _street.Soil);
         sketch.BeginClip(soil);
         PaintPlants(sketch);
         sketch.EndClip();

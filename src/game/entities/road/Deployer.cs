@@ -34,6 +34,8 @@ public sealed class Deployer : Entity
     public void Construct(Direction direction)
     {
         _direction = direction;
+        if (Object.GetChild("Pad") is { } pad)
+            pad.Get<SpriteRenderer>()!.Sprite = Street.Current.Picture("deployer-pad");
         if (Object.GetChild("Arrow") is { } arrow)
             arrow.Transform.LocalRotation = direction.GetRotation();
     }
@@ -74,7 +76,8 @@ public sealed class Deployer : Entity
     private void Press(bool isPressed)
     {
         string suffix = isPressed ? "-pressed" : "";
-        Object.GetChild("Pad")!.Get<SpriteRenderer>()!.Sprite = Stage.Pictures.Get("board/deployer-pad" + suffix);
+        Object.GetChild("Pad")!.Get<SpriteRenderer>()!.Sprite =
+            isPressed ? Stage.Pictures.Get("board/deployer-pad-pressed") : Street.Current.Picture("deployer-pad");
         SpriteRenderer arrow = Object.GetChild("Arrow")!.Get<SpriteRenderer>()!;
         arrow.Sprite = Stage.Pictures.Get("board/deployer-arrow" + suffix);
         arrow.Transform.LocalPosition = isPressed ? _pressedPosition : default;

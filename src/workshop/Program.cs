@@ -9,7 +9,7 @@ using TootleTown.Workshop.Sounds;
 
 Command[] commands =
 [
-    new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--bot yes|loses] [--level FILE] " + Hand.Usage, "takes a picture of a screen", Shot.Run),
+    new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--bot yes|loses] [--level FILE] " + Hand.Usage, "takes a picture of a screen; X,Y are its pixels, from the upper left corner", Shot.Run),
     new("play", "FILE", "plays a board from a text: a level, then lines such as deploy 2 0 red", PlayCommand.Run),
     new("journey", JourneyCommand.Usage, "plays the whole game from a text: start, press daily reward, win 3", JourneyCommand.Run),
     new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] | random [--turns N]",

@@ -21,7 +21,7 @@ internal static class Bench
         ("turns", TurnMeasure.Run),
         ("actions", ActionMeasure.Run),
         ("events", EventMeasure.Run),
-        ("scenes", SceneMeasure.Run),
+        ("scenes", static () => RunMeasure.Run("scenes")),
         ("config", ConfigMeasure.Run),
     ];
 

@@ -16,8 +16,12 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     /// <param name="hasGarage">Players have opened the garage by the time they come to the level.</param>
     public string Play(Func<LevelData> read, bool hasGarage, int games)
     {
+        LevelData asked = read();
+        int[] starScores = [asked.Score1, asked.Score2, asked.Score3];
         int wins = 0;
         int movesLeft = 0;
+        int points = 0;
+        int stars = 0;
         for (int game = 1; game <= games; game++)
         {
             ScriptedLevel level = Tries == 0 ? Play(Begin(game, [])) : PlayThoughtfully(moves => Begin(game, moves));
@@ -25,8 +29,13 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
                 continue;
             wins++;
             movesLeft += level.Moves;
+            int score = level.Score + level.Moves * MainGameConfig.Instance.ScorePerMove;
+            points += score;
+            stars += starScores.Count(needed => score >= needed);
         }
-        return $"{Name} {(float)wins / games:0.00} ({(wins == 0 ? 0 : (float)movesLeft / wins):0.0} left)";
+        return wins == 0
+            ? $"{Name} 0.00"
+            : $"{Name} {(float)wins / games:0.00} ({(float)movesLeft / wins:0.0} left, {points / wins} points, {(float)stars / wins:0.0} stars)";
 
         // Begins a game again and makes the same moves: chance repeats itself too.
         ScriptedLevel Begin(int seed, IEnumerable<Point> moves)

@@ -4,7 +4,8 @@ namespace Tesmer;
 public static class TransitionScene
 {
     private const float Scale = 5.4f;
-    private const float UntilToot = 1;
+    private const float UntilToot = 0.8f;
+    private const float Stay = 1.2f;
 
     private static readonly Vector2 _place = new(540, 1590);
 
@@ -14,7 +15,7 @@ public static class TransitionScene
     public static void Build()
     {
         TitleScene.BuildTown();
-        new StageObject("transition").Add<Transition>(transition => (transition.Configs, transition.OnPlay) = (_cars, Play));
+        new StageObject("transition").Add<Transition>(transition => (transition.Configs, transition.Delay, transition.OnPlay) = (_cars, Stay, Play));
     }
 
     private static void Play(int colour)

@@ -25,14 +25,14 @@ internal sealed class Street
         (Joint, Gap) = (lengths[0], lengths[1]);
     }
 
-    /// <summary>That of the level that is played.</summary>
+    /// <summary>That of the level that is played; boards that nobody sees know no player.</summary>
     public static Street Current
     {
         get
         {
             string land = Stage.Pictures.Dress.ContainsKey(AnyTile)
                 ? SpecialEventManager.CurrentEventType.ToString().ToLowerInvariant()
-                : UIFactory.GetMainGameBackground(GamePrefs.CurrentLevel).Name;
+                : UIFactory.GetMainGameBackground(GamePrefs.Initialized ? GamePrefs.CurrentLevel : 1).Name;
             return _all.Value[land[(land.LastIndexOf('-') + 1)..]];
         }
     }

@@ -13,8 +13,6 @@ public sealed class ScriptedLevel
     private readonly MainGame _game;
     private readonly Board _board;
     private readonly TargetController _counter;
-    private readonly bool _isCountingCars;
-    private int _carsLeft;
     private readonly int _garageMana;
     private readonly RatedDecisionHelper? _garage;
     private int _mana;
@@ -32,11 +30,7 @@ public sealed class ScriptedLevel
         _counter.Transform.Position = new Vector3(0, 8, 0);
         _game.SetBoard(_board, _counter);
         Moves = level.MoveCount;
-        (_isCountingCars, _carsLeft) = (level.TargetType == TargetType.None, level.TargetCount);
-        if (_isCountingCars)
-            _board.Events.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, (_, _) => _carsLeft--);
-        else
-            _counter.Construct(_board.Events, level.TargetType, level.TargetCount);
+        _counter.Construct(_board.Events, level.TargetType, level.TargetCount);
         _board.Events.AddListener(MainGameEventID.BoardUpdateFinished, () => _isSettled = true);
         if (hasGarage && level.GarageMana > 0 && Array.Exists(level.SpecialCarRates, static rate => rate > 0))
         {
@@ -57,7 +51,7 @@ public sealed class ScriptedLevel
     public int Moves { get; private set; }
 
     /// <summary>What is still missing for the goal.</summary>
-    public int Goal => Math.Max(_isCountingCars ? _carsLeft : _counter.TargetCount, 0);
+    public int Goal => Math.Max(_counter.TargetCount, 0);
 
     public LevelState State { get; private set; }
 

@@ -21,6 +21,7 @@ internal static class FrameRuns
         ("popups", OpenPopups),
         ("list", ScrollList),
         ("map", ScrollMap),
+        ("scenes", ChangeScenes),
     ];
 
     /// <summary>The command: prints a table with a line for each frame.</summary>
@@ -108,6 +109,23 @@ internal static class FrameRuns
         recorder.Moment = "scrolling";
         Stage.Scenes.Find<ScrollView>()!.GlideTo(Vector2.Zero, 4).Ease(EaseType.Linear);
         recorder.Run(4);
+    }
+
+    /// <summary>Each way for the first time, as players go it.</summary>
+    private static void ChangeScenes(Recorder recorder)
+    {
+        ScenesPage.Build();
+        recorder.Moment = "building";
+        recorder.Run(1);
+        recorder.Moment = "fade";
+        TransitionManager.LoadUnblockCar();
+        recorder.Run(2);
+        recorder.Moment = "back";
+        TransitionManager.LoadMainMenu();
+        recorder.Run(2);
+        recorder.Moment = "way to a level";
+        TransitionManager.LoadMainGame();
+        recorder.Run(3);
     }
 
     /// <summary>Over ten areas of the map, as fast as a hasty wheel goes.</summary>

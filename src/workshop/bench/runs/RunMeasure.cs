@@ -5,7 +5,7 @@ namespace TootleTown.Workshop.Measures;
 
 /// <summary>
 /// The frames of a run of <see cref="FrameRuns"/>. It runs several times, each time in a program of its own, because things are
-/// slow when they happen for the first time. Other programs only ever make a frame slower, so the quickest of each counts.
+/// slow when they happen for the first time. Other programs only ever make one slower, so the best run counts for each figure.
 /// </summary>
 internal static class RunMeasure
 {
@@ -16,15 +16,15 @@ internal static class RunMeasure
 
     public static IEnumerable<Figure> Run(string name)
     {
-        List<FrameTimes> best = Play(name);
-        for (int i = 1; i < Tries; i++)
-            best = Best(best, Play(name));
-        yield return new Figure("median", Rank(best, static frame => frame.Time, 0.5), "ms");
-        yield return new Figure("99th percentile", Rank(best, static frame => frame.Time, 0.99), "ms");
-        yield return new Figure("own share", Rank(best, static frame => frame.Own, 0.5), "ms");
-        yield return new Figure("allocated", Rank(best, static frame => frame.Allocated, 0.5), "bytes");
-        foreach (IGrouping<string, FrameTimes> moment in best.GroupBy(frame => frame.Moment))
-            yield return Longest([.. moment]);
+        List<FrameTimes>[] runs = [.. Enumerable.Range(0, Tries).Select(_ => Play(name))];
+        yield return new Figure("median", Lowest(static frame => frame.Time, 0.5), "ms");
+        yield return new Figure("99th percentile", Lowest(static frame => frame.Time, 0.99), "ms");
+        yield return new Figure("own share", Lowest(static frame => frame.Own, 0.5), "ms");
+        yield return new Figure("allocated", Lowest(static frame => frame.Allocated, 0.5), "bytes");
+        foreach (string moment in runs[0].Select(frame => frame.Moment).Distinct())
+            yield return runs.Select(run => Longest(run.FindAll(frame => frame.Moment == moment))).MinBy(longest => longest.Value)!;
+
+        double Lowest(Func<FrameTimes, double> value, double place) => runs.Min(run => Rank(run, value, place));
     }
 
     /// <summary>
@@ -42,11 +42,6 @@ internal static class RunMeasure
 
     private static double Rank(List<FrameTimes> frames, Func<FrameTimes, double> value, double place) =>
         frames.Select(value).Order().ElementAt((int)(frames.Count * place));
-
-    /// <summary>The quicker one of each frame. Moments may last a frame more or less: pictures come when they come.</summary>
-    private static List<FrameTimes> Best(List<FrameTimes> one, List<FrameTimes> other) =>
-        [.. one.GroupBy(frame => frame.Moment).SelectMany(moment =>
-            moment.Zip(other.Where(frame => frame.Moment == moment.Key), static (a, b) => a.Time < b.Time ? a : b))];
 
     private static List<FrameTimes> Play(string name)
     {

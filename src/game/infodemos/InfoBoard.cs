@@ -142,7 +142,7 @@ public sealed class InfoBoard : Component, IGame
 
         SoundManager.ReplaySound("Deploy");
         Board.OnDeployCar(direction);
-        yield return For(done => _card.Deploy(step.Car, cell.Position, done));
+        yield return For(done => _card.Deploy(step.Car, cell.Position, direction, done));
         _card.SetMoves(_card.Moves - 1);
         if (step.Car.IsColorCar())
             Stage.Sound.Play("CarDeploy");

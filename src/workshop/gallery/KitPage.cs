@@ -31,23 +31,23 @@ internal static class KitPage
     private static void FillRow(int index, LayoutView row)
     {
         bool isMe = index == Me;
-        row["row separator"].SetActive(false);
-        row.Image("row content").Sprite = Stage.Pictures.Get(index switch
+        row["separator"].SetActive(false);
+        row.Image("content").Sprite = Stage.Pictures.Get(index switch
         {
             0 => "meta/ranking-row-first",
             < Medals => "meta/ranking-row-top",
             Me => "meta/ranking-row-own",
             _ => "meta/ranking-row-plain",
         });
-        Image board = row.Image("row place");
+        Image board = row.Image("place");
         board.Sprite = Stage.Pictures.Get(index < Medals ? $"meta/ranking-medal-{(index + 1).ToText()}" : "meta/ranking-number-board");
         board.SetNativeSize();
-        row.Label("row number").Text = index < Medals ? "" : (index + 1).ToText();
-        row.Label("row name").Text = isMe ? "You" : Configs.name_ranking[index % Configs.name_ranking.Length];
-        row.SetText("row level", TextID.Text_Level, Rows * 5 - index * 3);
-        row.Label("row stars").Text = (13000 - index * 12).ToScoresString();
-        row.Image("row portrait").Sprite = UIFactory.GetAvatar(index % (int)UserAvatarType.Limit);
-        row.Image("row border").Sprite = UIFactory.GetAvatarBorder(index % (int)UserAvatarBorderType.Limit);
+        row.Label("number").Text = index < Medals ? "" : (index + 1).ToText();
+        row.Label("name").Text = isMe ? "You" : Configs.name_ranking[index % Configs.name_ranking.Length];
+        row.SetText("level", TextID.Text_Level, Rows * 5 - index * 3);
+        row.Label("stars").Text = (13000 - index * 12).ToScoresString();
+        row.Image("portrait").Sprite = UIFactory.GetAvatar(index % (int)UserAvatarType.Limit);
+        row.Image("border").Sprite = UIFactory.GetAvatarBorder(index % (int)UserAvatarBorderType.Limit);
     }
 
     /// <summary>Buttons of all colours, each beside a switch that grays it.</summary>

@@ -20,6 +20,7 @@ public sealed partial class Saga
         if (GamePrefs.ZoneReward)
         {
             GamePrefs.ZoneReward = false;
+            GameDataManager.SaveSoon();
             if (PanelHelper.GetMainMenu() is { } menu)
                 yield return For(menu.OnClaimReward);
         }

@@ -102,7 +102,7 @@ public sealed class HintController : Component
         _animator = _hand.Add<Animator>(animator => animator.Clips = MotionFile.Load("motion/clips/hand.curves").Clips);
         _car = new StageObject("Car", Transform).Add<SpriteRenderer>(renderer => (renderer.SortingOrder, renderer.Color) = (Order - 1, Color.Clear));
         _group = Object.Add<SortingGroup>(group =>
-            (group.Enabled, group.SortingLayer, group.SortingOrder) = (false, SortingLayer.UI, SortingOrders.UIAboveTutorialOverlay));
+            (group.Enabled, group.SortingLayer, group.SortingOrder) = (false, SortingLayer.UI, SortingOrders.UIAboveTutorialOverlay + 1));
         Object.SetActive(false);
     }
 

@@ -41,9 +41,6 @@ public sealed class InfoBoard : Component, IGame
 
     public Board Board { get; private set; } = null!;
 
-    /// <summary>Whether the last move has reached what the demonstration is about, and none before it.</summary>
-    public bool IsDone => Board.TargetType == TargetType.None ? Board.Cars.Count == 0 : Board.TargetController.Finished;
-
     /// <param name="colors">Those of the level, the best known first.</param>
     /// <param name="card">Shows the next car.</param>
     public void Construct(InfoController script, IReadOnlyList<EntityColor> colors, LayoutView card)

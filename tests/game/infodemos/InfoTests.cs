@@ -108,6 +108,8 @@ public sealed class InfoTests : GameTest
         Assert.Equal(1, closed);
     }
 
+    private static bool IsReached(Board board) => board.TargetType == TargetType.None ? board.Cars.Count == 0 : board.TargetController.Finished;
+
     private static string Expected(InfoController demo, EntityColor[] colors)
     {
         demo.Load(colors);
@@ -124,7 +126,7 @@ public sealed class InfoTests : GameTest
         InfoBoard board = new StageObject("Scene").Add<InfoBoard>();
         board.Construct(demo, colors, Layout.Get("screen-element-introduction").Build(canvas.Transform));
         string done = "";
-        board.Board.Events.AddListener(MainGameEventID.TurnFinished, () => done += board.IsDone ? "+" : "-");
+        board.Board.Events.AddListener(MainGameEventID.TurnFinished, () => done += IsReached(board.Board) ? "+" : "-");
         Routine round = board.StartRoutine(board.Play());
         for (int frame = 0; frame < 60 * 120 && !round.Finished; frame++)
             Stage.Step(1 / 60f);

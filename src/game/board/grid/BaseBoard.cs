@@ -4,7 +4,7 @@ namespace Tesmer;
 /// A grid of cells on the stage. The object stands at the middle of the grid; row 0 is the uppermost. A place without a
 /// cell is a hole. Walks over the grid end at the first answer that is false.
 /// </summary>
-public abstract partial class BaseBoard<TCell> : Component, IBoard where TCell : BaseCell
+public abstract partial class BaseBoard<TCell> : Component where TCell : BaseCell
 {
     private SpriteMask? _mask;
 

@@ -23,9 +23,6 @@ public abstract partial class Entity : Component
 
     public int Column { get; private set; }
 
-    /// <summary>Belongs to a demonstration: the level hears nothing of it.</summary>
-    public bool InfoOnly { get; set; }
-
     /// <summary>Takes part in the show with which a board opens.</summary>
     public bool IsLayoutEnabled { get; set; } = true;
 

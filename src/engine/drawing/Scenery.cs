@@ -14,6 +14,7 @@ internal sealed class Scenery
     private readonly Painter _painter = new();
     private readonly Surroundings _surroundings = new();
     private readonly SoftFocus _softFocus = new();
+    private readonly StillGround _stillGround = new();
     private bool _inOrder;
 
     /// <summary>The cameras, the lowest first.</summary>
@@ -107,6 +108,10 @@ internal sealed class Scenery
             _softFocus.Begin(_painter, display, Cameras[0].Background);
             Draw(camera, members[..place]);
             _softFocus.End(_painter, display, factor);
+        }
+        else if (display.Live && camera == Cameras[0])
+        {
+            place = _stillGround.Draw(_painter, display, camera, members) - 1;
         }
         Draw(camera, members[(place + 1)..]);
     }

@@ -1,0 +1,46 @@
+namespace TootleTown.Tests.Engine;
+
+/// <summary>What stands still is painted only once; the picture must not show it.</summary>
+public sealed class StillGroundTests : DrawingTest
+{
+    private readonly MemoryDisplay _window = new(Height, Height) { Live = true };
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _window.Dispose();
+    }
+
+    [Fact]
+    public void AWindowShowsEachChangeAtOnce()
+    {
+        SpriteRenderer ground = Square(Red, size: 16);
+        SpriteRenderer street = Square(Green.WithAlpha(0.5f), x: 2, order: 1);
+        SpriteRenderer car = Square(Blue, order: 2);
+        (string Name, Action Change)[] changes =
+        [
+            ("nothing", () => { }),
+            ("colour", () => ground.Color = Green),
+            ("place", () => street.Transform.LocalPosition = new Vector3(-3, 1, 0)),
+            ("something between", () => Square(Red, y: 3, order: 1)),
+            ("order", () => ground.SortingOrder = 5),
+            ("gone", () => ground.Object.DestroyNow()),
+            ("camera", () => Camera.Transform.Position = new Vector3(1, 1, 0)),
+            ("background", () => Camera.Background = Blue),
+        ];
+        foreach ((string name, Action change) in changes)
+        {
+            for (int frame = 0; frame < 50; frame++)
+            {
+                car.Transform.LocalPosition = new Vector3(frame % 7 - 3, 0, 0);
+                Stage.Step(0.02f, _window);
+            }
+            change();
+            Stage.Step(0.02f, _window);
+            Stage.Scenery.Draw(Display);
+            for (int y = 0; y < Height; y += 5)
+                for (int x = 0; x < Height; x += 5)
+                    Assert.True(Display.PixelAt(x, y) == _window.PixelAt(x, y), $"{name}: {x}, {y}");
+        }
+    }
+}

@@ -13,6 +13,7 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
     private BaseButton _negative = null!;
     private BaseButton _positive = null!;
     private bool _isYesOrNo;
+    private float _negativeSize;
 
     public void OnShowPopup(
         string title, string message, Callback? onClickButtonNegative, Callback? onClickButtonPositive,
@@ -24,6 +25,8 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
         View.SetText("message", message);
         View.SetText("negative button text", buttonNegative);
         View.SetText("positive button text", buttonPositive);
+        // Who leaves isn't invited with larger letters than who stays.
+        View.Label("negative button text").Block.Size = MathF.Min(_negativeSize, View.Label("positive button text").Block.FittedSize);
         SetActiveButtonClose();
         OpenPopup(onClose);
     }
@@ -36,6 +39,7 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
 
     protected override void OnCreate()
     {
+        _negativeSize = View.Label("negative button text").Block.Size;
         _negative = View.Button("negative button", () => HideWith(_onClickButtonNegative));
         EnterButton = _positive = View.Button("positive button", () => HideWith(_onClickButtonPositive));
         Object.Get<Brenvik.KeyListener>()!.OtherKeys = CheckLetters;

@@ -93,6 +93,26 @@ public sealed class SagaMapTests : GameTest
         Assert.InRange(Stage.Scenes.Find<ZoneGate>()!.Transform.Position.Y, -2, 3);
     }
 
+    [Fact]
+    public void WhateverLivesOnAMapIsSeenThere()
+    {
+        new StageObject("camera").Add<Camera>();
+        string[] areas = [.. PictureList.All["MapBackground"].Pictures.Select(static picture => picture["map/zone-".Length..]), "rush", "adventure"];
+        foreach (string area in areas)
+        {
+            var life = new StageObject(area).Add<MapLife>();
+            life.Show(area);
+            Assert.InRange(life.Transform.Children.Count, 5, 30);
+            for (int i = 0; i < 200; i++)
+            {
+                Pass(4);
+                // The pictures reach from -9.6 to 9.6; what crosses them begins and ends outside.
+                Assert.All(life.Transform.Children, static thing => Assert.InRange(thing.LocalPosition.X, -13, 13));
+            }
+            life.Object.DestroyNow();
+        }
+    }
+
     [Theory]
     [InlineData(30, "2 5 11 17 23 29 33 37 41")]
     [InlineData(20, "2 5 11 17 23 29")]

@@ -32,10 +32,12 @@ public sealed class SideIcons : Component
             view.Root.Transform.SetParent(View[feature.IsOnTheRight ? "right icons" : "left icons"].Transform, worldPositionStays: false);
             _icons.Add(view.Root.Add<SideIcon>(icon => (icon.Feature, icon.View) = (feature, view)));
         });
-        RefreshAll();
         PopupHelper.OnAnyPopupClose += OnAnyPopupClose;
         Messenger.AddListener<UnlockFunctionType, Vector3>(EventID.UnlockFunction, OnUnlocked);
     }
+
+    /// <summary>Much may have changed on the other pages.</summary>
+    protected override void OnEnable() => RefreshAll();
 
     protected override void OnGone() => PopupHelper.OnAnyPopupClose -= OnAnyPopupClose;
 

@@ -84,6 +84,23 @@ public sealed class RewardFlightTests : PopupTest
         Assert.Equal(coins + 100, GamePrefs.Coins);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoJumpsToAnotherLevelBeginsTheGameAnew(bool withCoins)
+    {
+        PanelHelper.ShowReward(withCoins ? [new(ItemType.Level, 30), new(ItemType.Coin, 5)] : [new(ItemType.Level, 30)]);
+        Assert.Equal(30, GamePrefs.MaxLevel);
+        if (withCoins)
+        {
+            Pass(32);
+            Assert.Equal("", TransitionManager.Instance.SceneName);
+            Press(Key.Return);
+        }
+        Pass(32);
+        Assert.Equal(Scenes.MainMenu, TransitionManager.Instance.SceneName);
+    }
+
     [Fact]
     public void ADayOfTheMembershipShowsWhatIsInIt()
     {

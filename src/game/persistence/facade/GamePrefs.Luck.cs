@@ -12,7 +12,8 @@ public static partial class GamePrefs
 
     public static DateTime? NextOpenPiggyTime { get => Get(Data.NextOpenPiggyTime); set => Set(Data.NextOpenPiggyTime, value); }
 
-    public static bool HasWaitTimeBuyPiggy => !TimeHelper.IsCurrentTimeOver(NextOpenPiggyTime, overIfNoValue: true);
+    public static bool HasWaitTimeBuyPiggy =>
+        !TimeHelper.IsCurrentTimeOver(NextOpenPiggyTime, overIfNoValue: true) && !TimeHelper.IsFarAhead(NextOpenPiggyTime, RemoteConfig.NextSafeWaitTime);
 
     public static int ClaimedHalfPiggy { get => Get(Data.IsClaimedHalfPiggy); set => Set(Data.IsClaimedHalfPiggy, value); }
 

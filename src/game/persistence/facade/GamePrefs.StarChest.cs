@@ -14,7 +14,8 @@ public static partial class GamePrefs
     {
         get
         {
-            if (Get(Data.StarChestStartTime) == null && StarChestUnlocked)
+            DateTime? start = Get(Data.StarChestStartTime);
+            if ((start == null || TimeHelper.IsFarAhead(start, Configs.NextStarChestSeconds)) && StarChestUnlocked)
                 StarChestStartTime = TimeHelper.GetNextDateTime(-60);
             return Get(Data.StarChestStartTime);
         }

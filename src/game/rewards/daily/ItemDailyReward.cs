@@ -19,12 +19,14 @@ internal sealed class ItemDailyReward
         _picture = view.Image("gift").Sprite!.Name.EndsWith("pile") ? "meta/daily-tile-7" : "meta/daily-tile";
         _rewardsPlace = view["rewards"].Rect.AnchoredPosition;
         view.SetText("number", order);
-        view.Button("claim button", () => onClaim(order - 1));
+        Button = view.Button("claim button", () => onClaim(order - 1));
         if (order > _gifts.Length)
             return;
         view.Image("gift").Sprite = Stage.Pictures.Get($"meta/gift-box-{_gifts[order - 1]}");
         GiftTile.ChangeSides(view, order, "tab", "tick");
     }
+
+    public BaseButton Button { get; }
 
     /// <param name="isFree">No film has to be watched for it.</param>
     public void SetData(IReadOnlyList<ItemData> items, bool isToday, bool isClaimed, bool isFree)

@@ -45,6 +45,7 @@ public sealed class PopupDailyRewards : BasePopupHasTitle, IDailyReward
         ArraySegment<IReadOnlyList<ItemData>> gifts = Configs.GetDailyRewardDatas(GamePrefs.CountWeek);
         for (int i = 0; i < _tiles.Count; i++)
             _tiles[i].SetData(gifts[i], i == GamePrefs.DayOfDailyRewards, GamePrefs.IsClaimedDailyRewards(i), IsFree(i));
+        EnterButton = _tiles[GamePrefs.DayOfDailyRewards].Button;
     }
 
     /// <summary>The popup hides meanwhile: the road runs on the popups' manager, which stays.</summary>

@@ -42,12 +42,10 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
     protected override void OnClickButton()
     {
         if (_isForceToLoading)
-            Restart();
+            Loading.Reload();
         else
             base.OnClickButton();
     }
-
-    private static void Restart() => MainMenu.Load();
 
     private void Give(List<ItemData> items, Callback? onClose)
     {
@@ -58,7 +56,7 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
         else if (shown.Count > 0)
             Begin(shown, onClose);
         else if (_isForceToLoading)
-            Restart();
+            Loading.Reload();
         else
             onClose?.Invoke();
     }

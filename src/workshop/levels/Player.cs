@@ -14,16 +14,21 @@ internal static class Player
     /// <param name="wantsToLose">Presses the pads that lead to nothing, and leaves popups to others.</param>
     public static void Play(bool wantsToLose = false)
     {
-        if (MainGame.Instance is not { } level || Board.Instance is not { } board)
-            return;
         if (_pressed is { } key)
         {
             Stage.Input.ReportKey(key, false);
             _pressed = null;
+            return;
         }
-        else if (!wantsToLose && PoolManager.Instance.IsAnyOpen)
+        // On the map, too: from there it goes on to the next level.
+        if (!wantsToLose && PoolManager.Instance.IsAnyOpen)
+        {
             Stage.Input.ReportKey((_pressed = IsToBeClosed() ? Key.Escape : Key.Return).Value, true);
-        else if (_touched is { } place)
+            return;
+        }
+        if (MainGame.Instance is not { } level || Board.Instance is not { } board)
+            return;
+        if (_touched is { } place)
         {
             Stage.Input.ReportTouch(0, place, TouchPhase.Ended);
             _touched = null;

@@ -17,6 +17,7 @@ public sealed class InfoBoard : Component, IGame
     private const float Rest = 0.5f;
     private const float PressDelay = 0.5f;
     private const float HoldTime = 0.4f;
+    private const float HandWidth = 1.6f;
     private const float CollectTime = 0.5f;
     private const float CollectScale = 2;
 
@@ -129,6 +130,8 @@ public sealed class InfoBoard : Component, IGame
         _car = step.Car;
         _hand.Object.SetActive(true);
         _hand.Transform.Position = cell.Position;
+        // At the edge of the view it comes from the other side.
+        _hand.Transform.SetFlipX(cell.Position.X > Context.MainCamera!.Bounds.Right - HandWidth);
         _hand.Play("TouchHint");
         yield return Wait.Seconds(PressDelay);
         _hand.Speed = 0;

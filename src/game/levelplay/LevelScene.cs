@@ -17,8 +17,7 @@ public static class LevelScene
         screen.Construct();
         _ = PoolManager.Instance;
         Board board = new StageObject("Board").Add<Board>();
-        MainGame level = new StageObject("Level").Add<MainGame>(level =>
-            level.GameController = MainGame.LevelType == LevelType.Saga ? new SagaController() : new GameController());
+        MainGame level = new StageObject("Level").Add<MainGame>(static level => level.GameController = CreateRules(MainGame.LevelType));
         level.SetBoard(board, screen.View["goal plate"].Add<TargetController>());
         if (TransitionManager.Instance.IsChanging)
             TransitionManager.OnFinished = Start;
@@ -31,4 +30,13 @@ public static class LevelScene
             level.StartLevel(screen);
         }
     }
+
+    private static GameController CreateRules(LevelType levelType) => levelType switch
+    {
+        LevelType.Saga => new SagaController(),
+        LevelType.Rush => new RushController(),
+        LevelType.Adventure => new AdventureController(),
+        LevelType.BrainOut => new BrainOutController(),
+        _ => new GameController(),
+    };
 }

@@ -32,7 +32,12 @@ public sealed partial class MainGame
     public void StartLevel(LevelScreen screen)
     {
         _screen = screen;
-        Level = GamePrefs.CurrentLevel;
+        Level = LevelType switch
+        {
+            LevelType.Rush or LevelType.Adventure => GamePrefs.GetChallengeCurrentLevel(LevelType.ToChallengeType()),
+            LevelType.BrainOut => GamePrefs.BrainOutCurrentLevel,
+            _ => GamePrefs.CurrentLevel,
+        };
         if (GameController.LoadLevelData() is not { } levelData)
         {
             ShowMissingLevel();

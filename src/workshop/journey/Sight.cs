@@ -53,7 +53,7 @@ internal static class Sight
         {
             if (Stage.Pointers.Locked || Collect<ILevelMap>() is not [.., Component { Running: true } map])
                 return null;
-            bool isFree = map.Object.GetInParents<PopupBehaviour>() is { } popup ? Popups[^1] == popup : Collect<PointerEvent2D>().TrueForAll(static pointer => pointer.IsFree);
+            bool isFree = map.Transform.Rect != null ? Popups is [.., var top] && LiesOn(map, top) : Collect<PointerEvent2D>().TrueForAll(static pointer => pointer.IsFree);
             return isFree ? map as ILevelMap : null;
         }
     }
@@ -136,6 +136,14 @@ internal static class Sight
         Vector2 middle = area.Bounds.Center;
         Vector2 place = camera.WorldToScreen(middle);
         return IsOnScreen(place) && hits.Find(place) == null && PointerArea2D.Find(middle) == area.Object ? place : null;
+    }
+
+    private static bool LiesOn(Component thing, PopupBehaviour popup)
+    {
+        Transform? place = thing.Transform;
+        while (place != null && place != popup.Transform)
+            place = place.Parent;
+        return place != null;
     }
 
     private static bool IsOnScreen(Vector2 place) => place.X >= 0 && place.Y >= 0 && place.X < Stage.Screen.Width && place.Y < Stage.Screen.Height;

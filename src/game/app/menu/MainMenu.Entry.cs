@@ -48,6 +48,14 @@ public sealed partial class MainMenu
 
     private static IEnumerator<Wait?> ShowChallenge()
     {
+        if (RushManager.IsNextDue)
+        {
+            // What the last run has left flies to the counters: they come first.
+            if (RushManager.HasReward)
+                yield return ForPopup(PanelHelper.ShowPopupMainMenu);
+            yield return ForPopup(RushManager.StartRush);
+        }
+        Instance!.Object.Add<RushManager>();
         if (MainGame.LevelType.IsChallenge())
             yield return ForPopup(PanelHelper.ShowChallengePopup);
         yield return ForPopup(PanelHelper.ShowPopupMainMenu);

@@ -29,7 +29,7 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
         (_level, _onPlay, _viaItem) = (level, onPlay, viaItem);
         LevelType levelType = isRush ? GamePrefs.CurrentChallengeType.ToLevelType() : LevelType.Saga;
         LevelData? levelData = isRush
-            ? LevelData.LoadChallenge(GamePrefs.CurrentChallengeType, level, GamePrefs.GetChallengeSublevel(GamePrefs.CurrentChallengeType, level))
+            ? ChallengeController.LoadLevelData(GamePrefs.CurrentChallengeType, level)
             : LevelData.LoadSaga(level);
         SetTitle(TextID.Text_Level, level);
         ShowStars(isRush ? -1 : Math.Max(GamePrefs.GetStar(level), 0));
@@ -41,8 +41,9 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
         SpecialEventManager.GetWinPoints(levelType, level, out _winPoints, out _isDoubleWinPoints);
         ChangeSkin(levelData is { HardLevel: true });
         if (levelData != null)
-            ShowGoal(levelData);
+            this.ShowGoal(levelData);
         ShowExtraLine();
+        ShowCost(levelType);
         OpenPopup(() =>
         {
             Context.ClearLevel();
@@ -53,6 +54,7 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
     protected override void OnCreate()
     {
         base.OnCreate();
+        Object.Add<CostSign>().Construct(View);
         View.HangFromTop("board");
         (_boardHeight, _playHeight) = (View["board"].Rect.Height, View["play button"].Rect.AnchoredPosition.Y);
     }
@@ -84,6 +86,15 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
         View["play button"].Rect.AnchoredPosition = new Vector2(View["play button"].Rect.AnchoredPosition.X, _playHeight + shorter);
     }
 
+    /// <summary>What lives cost is known; a ticket is named.</summary>
+    private void ShowCost(LevelType levelType)
+    {
+        CostSign sign = Object.Get<CostSign>()!;
+        sign.SetShown(levelType == LevelType.Adventure);
+        if (levelType == LevelType.Adventure)
+            sign.Show(UIFactory.GetSpriteItemRewards(ItemType.Ticket)!, string.Format(Configs.FORMAT_USE_ITEM, AdventureConfig.Instance.TicketPerPlay.ToText()));
+    }
+
     private void ShowRanking()
     {
         StageObject? ranking = PanelHelper.ShowRankingGroup(_level, View["ranking place"].Transform);
@@ -93,23 +104,15 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
         ranking.PlayAction(Sequence.Create(RankingDelay, Scale.Create(ranking, 0, 1, RankingTime, Easers.BackOut)));
     }
 
-    private void ShowGoal(LevelData levelData)
-    {
-        LevelHelper.AddScores(levelData);
-        Context.SetLevel(levelData);
-        View.SetText("goal text", Configs.GetTargetDescription(levelData.TargetType));
-        View.Image("goal picture").Sprite = UIFactory.GetTarget(levelData.TargetType);
-        PanelHelper.SetCharacter(this, levelData.TargetType, CharacterAnimation.Happy);
-    }
-
     /// <summary>What the level opens, or else the season points that a win brings.</summary>
     private void ShowExtraLine()
     {
-        bool opens = LevelUnlockFunctionTableAsset.Instance.HasUnlockFunction(_level, out Sprite? icon);
+        View.ShowWinPoints(_winPoints, _isDoubleWinPoints);
+        if (!LevelUnlockFunctionTableAsset.Instance.HasUnlockFunction(_level, out Sprite? icon))
+            return;
         foreach (StageObject part in View.Elements("extra line"))
-            part.SetActive(opens || _winPoints > 0);
-        View["extra line, points"].SetActive(!opens && _winPoints > 0);
-        View.Image("extra line, picture").Sprite = opens ? icon : Stage.Pictures.Get(_isDoubleWinPoints ? "ui/icon-event-item-double" : "ui/icon-event-item");
-        View.SetText("extra line, points", PanelHelper.FormatNumberReward(_isDoubleWinPoints ? 2 * _winPoints : _winPoints));
+            part.SetActive(true);
+        View["extra line, points"].SetActive(false);
+        View.Image("extra line, picture").Sprite = icon;
     }
 }

@@ -3,7 +3,7 @@ using Brenvik;
 namespace Tesmer;
 
 /// <summary>The button of a level on any map. Buttons are few: whoever scrolls on meets them again as other levels.</summary>
-public abstract class BaseLevelSaga : Component
+public abstract class BaseLevelSaga : Component, ILevel
 {
     private int _level;
 
@@ -13,7 +13,6 @@ public abstract class BaseLevelSaga : Component
     /// <summary>Given the level when the player chooses it.</summary>
     public Callback<int>? OnSelectLevel { get; set; }
 
-    /// <summary>What the player's picture stands on, and squashes when it lands.</summary>
     public Transform ItemTransform { get; private set; } = null!;
 
     public TextRenderer TextLevel { get; private set; } = null!;

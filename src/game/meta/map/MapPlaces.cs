@@ -54,6 +54,6 @@ public static class MapPlaces
     private static Vector2 Place(string x, string y) => FromPicture(new Vector2(Number(x), Number(y)));
 
     /// <summary>The rows of a table; a file may hold several, with an empty line between them.</summary>
-    private static IEnumerable<string[]> Rows(string file, int table = 0) =>
+    internal static IEnumerable<string[]> Rows(string file, int table = 0) =>
         Assets.Text($"art/map/{file}.tsv").Split("\n\n")[table].Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(static line => line.Split('\t'));
 }

@@ -11,6 +11,9 @@ public abstract class SagaBehaviour : Component
     /// <summary>As what the map's levels are played.</summary>
     protected abstract LevelType LevelType { get; }
 
+    /// <summary>Whether a level that was chosen a while ago can still be played.</summary>
+    protected virtual bool IsOpen(int level) => true;
+
     /// <summary>The player tapped a level.</summary>
     protected virtual void OnSelectLevel(int level) => ShowLevelInfo(level, viaItem: true);
 
@@ -28,12 +31,14 @@ public abstract class SagaBehaviour : Component
     {
     }
 
-    protected void OnRefillSucces() => LoadMainGame(_levelSelected);
+    protected void OnRefillSucces() => OnPlay(_levelSelected);
 
     protected void OnCloseRefill() => ShowLevelInfo(_levelSelected, viaItem: false);
 
     private void OnPlay(int level)
     {
+        if (!IsOpen(level))
+            return;
         if (CanPlay)
             LoadMainGame(level);
         else

@@ -30,6 +30,9 @@ public sealed record SideFeature(string Name, UnlockFunctionType Function, Type 
     /// <summary>The step of a lesson that points at the icon.</summary>
     public TutorialStepID Lesson { get; init; } = TutorialStepID.Non;
 
+    /// <summary>Whether there is something to do now: its icon moves, or stands grey. Without it an icon moves when it calls.</summary>
+    public Func<bool>? IsReady { get; init; }
+
     /// <summary>What a click does.</summary>
     public required Callback Open { get; init; }
 

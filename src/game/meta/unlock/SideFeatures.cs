@@ -10,8 +10,10 @@ public static class SideFeatures
         new("rally", UnlockFunctionType.Rush, typeof(IPopupChallenge), "ui/icon-rush")
         {
             Changing = static () => UIFactory.GetChallengeIcon(GamePrefs.CurrentChallengeType),
-            EndTime = static () => GamePrefs.CurrentChallengeEndTime,
-            Open = static () => PanelHelper.ShowChallengePopup(),
+            EndTime = static () => RushManager.EndTime,
+            Badge = static () => RushManager.HasReward ? TextID.Text_Button_Claim : TextID.Blank_Text,
+            IsReady = static () => RushManager.CanVisit,
+            Open = OpenChallenge,
         },
         new("daily gift", UnlockFunctionType.DailyReward, typeof(IDailyReward), "ui/icon-daily-reward")
         {
@@ -35,11 +37,7 @@ public static class SideFeatures
         {
             IsOffered = static () => GamePrefs.BrainOutUnlocked,
             Open = static () => OpenBrainOut(null),
-            OnArrived = static done =>
-            {
-                GamePrefs.BrainOutUnlocked = true;
-                OpenBrainOut(done);
-            },
+            OnArrived = OpenBrainOut,
         },
         new("season pass", UnlockFunctionType.Non, typeof(ISeasonPass), "ui/icon-season-pass-golden")
         {
@@ -107,6 +105,15 @@ public static class SideFeatures
             Open = ShowOffer<IMembershipOffer>,
         },
     ];
+
+    /// <summary>Who has climbed the whole ladder is told when the next one comes.</summary>
+    private static void OpenChallenge()
+    {
+        if (RushManager.CanVisit)
+            PanelHelper.ShowChallengePopup();
+        else
+            PanelHelper.OnShowNoticeFormat(TextID.Message_Restime_Challenge, TimeHelper.SecondsFromCurrent(RushManager.EndTime).ToHMSString());
+    }
 
     private static void ShowOffer<T>() where T : class, IPopupOffer
     {

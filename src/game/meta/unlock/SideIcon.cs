@@ -27,7 +27,9 @@ public sealed class SideIcon : Component
         View["badge"].SetActive(badge != TextID.Blank_Text);
         if (badge != TextID.Blank_Text)
             View.SetText("badge text", badge);
-        _idle.Enabled = badge != TextID.Blank_Text;
+        bool isReady = Feature.IsReady?.Invoke() ?? badge != TextID.Blank_Text;
+        _idle.Enabled = isReady;
+        View.Image("picture").Material = isReady || Feature.IsReady == null ? Material.Default : Material.Grey;
         ShowCount();
     }
 

@@ -33,6 +33,8 @@ public sealed class SideIcons : Component
             _icons.Add(view.Root.Add<SideIcon>(icon => (icon.Feature, icon.View) = (feature, view)));
         });
         PopupHelper.OnAnyPopupClose += OnAnyPopupClose;
+        Messenger.AddListener(EventID.NewRewardRushAppear, RefreshAll);
+        Messenger.AddListener(EventID.RewardRushEnd, RefreshAll);
         Messenger.AddListener<UnlockFunctionType, Vector3>(EventID.UnlockFunction, OnUnlocked);
     }
 

@@ -92,7 +92,7 @@ public static partial class PanelHelper
     public static void ShowRushAddMove(int boughtCount, Callback<int>? onKeepPlaying, Callback? onClose, bool hardLevel) =>
         Show<IRushAddMove>(popup => popup.OnShow(boughtCount, onKeepPlaying, onClose, hardLevel), onClose);
 
-    public static void ShowRushAddMoveOption(int boughtCount, Callback<int>? onKeepPlaying, Callback? onWatchAds, Callback? onClose, bool hardLevel) =>
+    public static void ShowRushAddMoveOption(int boughtCount, Callback<int>? onKeepPlaying, Callback<int>? onWatchAds, Callback? onClose, bool hardLevel) =>
         Show<IRushAddMoveOption>(popup => popup.OnShow(boughtCount, onKeepPlaying, onWatchAds, onClose, hardLevel), onClose);
 
     /// <summary>Asks whether to begin the level anew.</summary>

@@ -47,7 +47,7 @@ internal static class PopupTour
         static next => PanelHelper.ShowAddMoveOption(0, _ => next(), next, hardLevel: false),
         static next => PanelHelper.ShowAddMoveOption(3, _ => next(), next, hardLevel: true),
         static next => PanelHelper.ShowRushAddMove(0, _ => next(), next, hardLevel: false),
-        static next => PanelHelper.ShowRushAddMoveOption(0, _ => next(), next, next, hardLevel: false),
+        static next => PanelHelper.ShowRushAddMoveOption(0, _ => next(), _ => next(), next, hardLevel: false),
         static next => PanelHelper.ShowRetry(Easy, isHard: false, UIFactory.GetTarget(Goal), _ => next(), next),
         static next => PanelHelper.ShowRetry(Hard, isHard: true, UIFactory.GetTarget(Goal), _ => next(), next),
         static next => PanelHelper.ShowRetryAndHelp(Easy, isHard: false, UIFactory.GetTarget(Goal), _ => next(), next),

@@ -57,6 +57,15 @@ internal static class PoolFactory
         [typeof(IOpenChest)] = Recipe.Of<PopupOpenChest>("star-chest-screen"),
         [typeof(ISafePack)] = Recipe.Of<PopupPiggyPack>("piggy-bank-popup"),
         [typeof(ICollectSafeCoin)] = Recipe.Of<PopupCollectPiggyCoin>("piggy-coins-popup"),
+        [typeof(IPopupChallenge)] = Recipe.Of<PopupChallenge>("popup-challenge"),
+        [typeof(IRush)] = Recipe.Of<PageRush>("popup-challenge"),
+        [typeof(IRewardRush)] = Recipe.Of<PopupWinStageRush>("popup-stage-won"),
+        [typeof(IRushAddMove)] = Recipe.Of<PopupRushAddMove>("popup-rush-extra-moves-plain"),
+        [typeof(IRushAddMoveOption)] = Recipe.Of<PopupRushAddMoveOption>("popup-rush-extra-moves"),
+        [typeof(IConfirmCloseRushAddMove)] = Recipe.Of<PopupConfirmInRush>("popup-rush-give-up"),
+        [typeof(IRushLose)] = Recipe.Of<PopupRushLose>("popup-rush-lost"),
+        [typeof(IPopupBrainOut)] = Recipe.Of<PopupBrainOut>("popup-brain-out"),
+        [typeof(IPopupBrainOutReward)] = Recipe.Of<PopupBrainOutReward>("popup-brain-out-rewards"),
         [typeof(IStarterReward)] = Recipe.Of<PopupStarterReward>("starter-track-popup"),
     };
 

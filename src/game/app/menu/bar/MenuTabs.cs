@@ -41,7 +41,7 @@ public sealed class MenuTabs : Component, Brenvik.IKeyListener
             var page = (MainPanelID)i;
             _tabs.Add(View[element].Add<ButtonMainMenu>(tab => (tab.View, tab.Element, tab.MainPanelID, tab.OnWidth) = (View, element, page, Arrange)));
         }
-        View["tab challenge badge"].SetActive(false);
+        View["tab challenge"].Add<ButtonOpenEvent>(button => button.View = View);
         View["tab shop"].Add<ButtonOpenShop>(button => button.View = View);
         View["tab map"].Add<ButtonOpenMapLevel>();
         Select(MainPanelID.SelectLevel, animate: false);

@@ -16,7 +16,7 @@ internal static class MenuPages
             handler.Add(BuildPage<ISetting>);
             handler.Add(BuildPage<IShopMainMenu>);
             handler.Add(SagaIcons.Build);
-            handler.Add(BuildPage<IRush>);
+            handler.Add(static slot => BuildPage<IRush>(slot, LevelUnlockFunctionTableAsset.Instance.UnlockRush));
             handler.Add(static slot => BuildPage<IRanking>(slot, LevelUnlockFunctionTableAsset.Instance.UnlockRanking));
         });
     }

@@ -13,14 +13,17 @@ public sealed class AvatarPosition : Component
     private static readonly Vector3 _scaleLevelDown = new(1.2f, 0.9f, 1);
     private static readonly Vector3 _scaleLevelUp = new(0.9f, 1.2f, 1);
 
-    private SagaAvatar _avatar = null!;
-    private BaseLevelSaga? _itemLevel;
+    private ISagaAvatar _avatar = null!;
+    private ILevel? _itemLevel;
     private Callback? _onLanded;
+
+    /// <summary>How long a unit of the world is where it stands.</summary>
+    public float Unit { get; set; } = 1;
 
     private Transform Target => _avatar.Target;
 
     /// <summary>It stands on a button, and hops there.</summary>
-    public void SetTarget(BaseLevelSaga button)
+    public void SetTarget(ILevel button)
     {
         Reset();
         _itemLevel = button;
@@ -30,13 +33,13 @@ public sealed class AvatarPosition : Component
 
     /// <summary>Jumps to a button, and goes on hopping there.</summary>
     /// <param name="callback">Called when it has landed, also when something has cut its way short.</param>
-    public void JumpToNextLevel(BaseLevelSaga button, Callback? callback)
+    public void JumpToNextLevel(ILevel button, Callback? callback)
     {
         Enabled = true;
         Reset();
         _onLanded = callback;
         Vector3 place = button.Transform.LocalPosition;
-        Tween.Jump(Transform, new Vector2(place.X, place.Y), JumpFrontPowerAvatar, 1, DurationJumpAvatar).Ease(EaseType.SineInOut).OnComplete(() =>
+        Tween.Jump(Transform, new Vector2(place.X, place.Y), Unit * JumpFrontPowerAvatar, 1, DurationJumpAvatar).Ease(EaseType.SineInOut).OnComplete(() =>
         {
             _itemLevel = button;
             Land();
@@ -44,7 +47,7 @@ public sealed class AvatarPosition : Component
         });
     }
 
-    protected override void OnCreate() => _avatar = Object.Get<SagaAvatar>()!;
+    protected override void OnCreate() => _avatar = Object.Get<ISagaAvatar>()!;
 
     protected override void OnEnable()
     {
@@ -59,9 +62,9 @@ public sealed class AvatarPosition : Component
     }
 
     /// <summary>The higher it hops, the smaller its shadow.</summary>
-    protected override void OnFrame() => _avatar.Shadow.SetScale(1 - 0.3f * Math.Clamp(Target.LocalPosition.Y / MoveAvatarY2, 0, 1));
+    protected override void OnFrame() => _avatar.Shadow.SetScale(1 - 0.3f * Math.Clamp(Target.LocalPosition.Y / (Unit * MoveAvatarY2), 0, 1));
 
-    private void Fall() => Tween.MoveY(Target, MoveAvatarY, 0.2f).Ease(EaseType.QuadIn).OnComplete(Land);
+    private void Fall() => Tween.MoveY(Target, Unit * MoveAvatarY, 0.2f).Ease(EaseType.QuadIn).OnComplete(Land);
 
     /// <summary>Both the picture and the button give way; the button then throws it up again.</summary>
     private void Land()
@@ -83,7 +86,7 @@ public sealed class AvatarPosition : Component
     private void Rise()
     {
         Tween.Scale(Target, _scaleAvatarUp, 0.2f);
-        Tween.MoveY(Target, MoveAvatarY2, 0.3f).Ease(EaseType.QuadOut).OnComplete(Fall);
+        Tween.MoveY(Target, Unit * MoveAvatarY2, 0.3f).Ease(EaseType.QuadOut).OnComplete(Fall);
     }
 
     private void TellLanded()

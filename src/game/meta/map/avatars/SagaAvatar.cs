@@ -6,7 +6,7 @@ namespace Tesmer;
 /// The picture of a player on the map, in a board whose point stands on a level. It shrinks away while a popup is open, and comes when the
 /// map has been shown.
 /// </summary>
-public sealed class SagaAvatar : Component, IPlayAnimation
+public sealed class SagaAvatar : Component, ISagaAvatar, IPlayAnimation
 {
     private const float ShowTime = 0.25f;
 
@@ -25,11 +25,16 @@ public sealed class SagaAvatar : Component, IPlayAnimation
     private BaseLevelSaga? _button;
     private bool _showing = true;
 
-    /// <summary>What hops.</summary>
     public Transform Target { get; private set; } = null!;
 
-    /// <summary>Lies on the button below it.</summary>
     public Transform Shadow { get; private set; } = null!;
+
+    /// <summary>The player's picture, in the board of their season pass.</summary>
+    public static (Sprite Picture, Sprite Pin, Sprite Frame) GetOwnLook()
+    {
+        string color = GamePrefs.HasGoldenBorder ? "gold" : GamePrefs.HasSilverBorder ? "silver" : "blue";
+        return (Crop(UIFactory.MyAvatar), Stage.Pictures.Get($"map/pin-{color}"), Stage.Pictures.Get($"map/pin-frame-{color}"));
+    }
 
     /// <summary>The player's own.</summary>
     public static SagaAvatar CreateOwn(Transform map)
@@ -127,15 +132,10 @@ public sealed class SagaAvatar : Component, IPlayAnimation
 
     private void OnAvatarChanged(bool isFromNetwork) => Dress();
 
-    /// <summary>Shows the player's picture, in the board of their season pass.</summary>
     private void Dress()
     {
-        if (_frame == null)
-            return;
-        string color = GamePrefs.HasGoldenBorder ? "gold" : GamePrefs.HasSilverBorder ? "silver" : "blue";
-        _picture.Sprite = Crop(UIFactory.MyAvatar);
-        _pin.Sprite = Stage.Pictures.Get($"map/pin-{color}");
-        _frame.Sprite = Stage.Pictures.Get($"map/pin-frame-{color}");
+        if (_frame != null)
+            (_picture.Sprite, _pin.Sprite, _frame.Sprite) = GetOwnLook();
     }
 
     private void SetMoverEnabled(bool isEnabled)

@@ -68,7 +68,7 @@ public interface IRushAddMove : IAddMove;
 /// <summary>More moves in a challenge, for coins or for a video.</summary>
 public interface IRushAddMoveOption : IPopup
 {
-    void OnShow(int boughtCount, Callback<int>? onKeepPlaying, Callback? onWatchAds, Callback? onClose, bool hardLevel);
+    void OnShow(int boughtCount, Callback<int>? onKeepPlaying, Callback<int>? onWatchAds, Callback? onClose, bool hardLevel);
 }
 
 /// <summary>Leave the level, or begin it anew? It says what that costs.</summary>
@@ -98,6 +98,13 @@ public interface ILevelRanking : IPopup
 /// <summary>Sounds, music, and the ways out of a level. It only tells what the player wishes; the level's rules decide.</summary>
 public interface ISettingInGame : IPopup;
 
+/// <summary>Giving up costs more than the level: does the player want that?</summary>
+public interface IConfirmCloseRushAddMove : IPopup
+{
+    void ShowConfirm(Callback? onAccept, Callback? onClose);
+}
+
+/// <summary>A level of the rally is lost.</summary>
 public interface IRushLose : IPopup
 {
     void OnShow(int level, Sprite target, Callback? onAccept, Callback? onClose);

@@ -92,7 +92,7 @@ public interface IDialogue : IPopup
     void SetStep(TutorialStepID tutorialStepID, TextID textID, Callback? callback, bool isLeft, int idEmotion);
 }
 
-/// <summary>Both challenges, to choose one.</summary>
+/// <summary>The map of the present challenge, from where its levels are played.</summary>
 public interface IPopupChallenge : IPopup;
 
 public interface IRating : IPopup;

@@ -1,0 +1,34 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>The adventure. Each try costs a ticket, won or lost.</summary>
+public sealed class AdventureController : ChallengeController
+{
+    private readonly TicketGate _gate;
+
+    public AdventureController() => _gate = new TicketGate(this, ItemType.Ticket, AdventureConfig.Instance.TicketPerPlay)
+    {
+        HasTicket = static () => GamePrefs.HasTicket,
+        Sell = static (onBought, onClose) => PanelHelper.ShowPopupBuyTicket(_ => onBought(), onClose),
+    };
+
+    protected override ChallengeType ChallengeType => ChallengeType.Adventure;
+
+    protected override TextID LevelLabelTextID => TextID.MainGame_Text_Adventure;
+
+    public override void Init()
+    {
+        base.Init();
+        if (GamePrefs.TicketUnlocked)
+            GamePrefs.RemoveTicket();
+    }
+
+    public override void ShowConfirmRestartLevel(Callback yes, Callback no) => _gate.ConfirmRestart(yes, no);
+
+    public override void ShowConfirmQuitLevel(Callback yes, Callback no) =>
+        _gate.ShowCost(PanelHelper.ShowConfirmQuitLevel(TextID.Text_Content_Quit_Level_adventure, yes, no, no));
+
+    public override void ShowLose(Sprite target) =>
+        _gate.OfferRetry(onRetry => PanelHelper.ShowRetryAndHelp(Level, false, target, onRetry, MainMenu.Load));
+}

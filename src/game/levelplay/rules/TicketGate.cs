@@ -1,0 +1,40 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>Lets players into a level once more where that costs a ticket, and offers some to who has none.</summary>
+/// <param name="rules">Of the level.</param>
+/// <param name="ticket">What it costs, and how many of them.</param>
+internal sealed class TicketGate(GameController rules, ItemType ticket, int price)
+{
+    private IPopup? _retry;
+
+    public required Func<bool> HasTicket { get; init; }
+
+    /// <summary>Offers tickets; given what follows when they were bought, and when they weren't.</summary>
+    public required Action<Callback, Callback> Sell { get; init; }
+
+    public void ShowCost(IPopup? popup) => rules.SetCostIcon(popup, UIFactory.GetSpriteItemRewards(ticket)!, price);
+
+    /// <summary>Asks whether to begin the level anew. Who then buys no ticket is asked again.</summary>
+    public void ConfirmRestart(Callback yes, Callback no) => ShowCost(PanelHelper.ShowConfirmRestart(
+        TextID.Text_Content_Restart_Level_adventure, () => Enter(yes, () => ConfirmRestart(yes, no)), no, no));
+
+    /// <summary>After a lost level.</summary>
+    /// <param name="show">Opens the popup that offers another try.</param>
+    public void OfferRetry(Func<Callback<bool>, IPopup?> show)
+    {
+        _retry = show(_ => Enter(static () => MainGame.Instance!.Restart(isRetry: true), Reopen));
+        ShowCost(_retry);
+    }
+
+    private void Enter(Callback enter, Callback refuse)
+    {
+        if (HasTicket())
+            enter();
+        else
+            Sell(enter, refuse);
+    }
+
+    private void Reopen() => _retry?.OpenPopup(MainMenu.Load);
+}

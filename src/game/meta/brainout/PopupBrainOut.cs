@@ -1,0 +1,76 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <inheritdoc cref="IPopupBrainOut"/>
+public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
+{
+    private const float GiftStep = 164;
+
+    private ItemsCreator _gifts = null!;
+    private Callback<int>? _onPlay;
+    private Callback? _onClose;
+    private int _level;
+    private int _winPoints;
+    private bool _isDoubleWinPoints;
+
+    protected override string ButtonElement => "play button";
+
+    protected override string OpenPopupSound => "NextLevel";
+
+    public void OnShow(Callback<int>? onPlay, Callback? onClose)
+    {
+        (_onPlay, _onClose, _level) = (onPlay, onClose, GamePrefs.BrainOutCurrentLevel);
+        SetTitle(TextID.Text_Level, _level);
+        if (LevelData.LoadBrainOut(_level) is { } levelData)
+            this.ShowGoal(levelData);
+        _gifts.SetDatas(Configs.GetBrainOutReward(_level));
+        SpecialEventManager.GetWinPoints(LevelType.BrainOut, _level, out _winPoints, out _isDoubleWinPoints);
+        View.ShowWinPoints(_winPoints, _isDoubleWinPoints);
+        OpenPopup(() =>
+        {
+            Context.ClearLevel();
+            onClose?.Invoke();
+        });
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _gifts = View.Items("item", new Vector2(GiftStep, 0));
+        Object.Add<CostSign>(sign => sign.Construct(View));
+        Object.Get<CostSign>()!.Show(
+            UIFactory.GetSpriteItemRewards(ItemType.BrainOutTicket)!, string.Format(Configs.FORMAT_USE_ITEM, BrainOutConfig.Instance.TicketPerPlay.ToText()));
+        View["ticket counter"].Add<UserBrainOutTicket>().Construct(View.Label("tickets"), View.Image("ticket counter icon"));
+        View.Button("ticket plus", () => HideWith(() => SellTickets(Reopen)));
+        View.Button("rewards button", () => PlayCloseAnimationCallback(() => PanelHelper.ShowBrainOutReward(() => PlayOpenAnimationCallback())));
+    }
+
+    protected override void OnClickButton()
+    {
+        EventID.StartPlayGame.Broadcast();
+        HideWith(() =>
+        {
+            if (GamePrefs.HasBrainOutTicket)
+                Play();
+            else
+                SellTickets(Play);
+        });
+    }
+
+    private void Play()
+    {
+        MainGame.SetWinPoints(_winPoints, _isDoubleWinPoints);
+        _onPlay?.Invoke(_level);
+    }
+
+    private void Reopen() => OnShow(_onPlay, _onClose);
+
+    private void SellTickets(Callback onBought)
+    {
+        if (MainGame.Instance != null)
+            PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.BrainOutTicket, _ => onBought(), Reopen);
+        else
+            PanelHelper.ShowPopupBuyBrainOutTicketMainMenu(BuyItemData.BrainOutTicket, _ => onBought(), Reopen);
+    }
+}

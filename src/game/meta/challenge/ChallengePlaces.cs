@@ -1,0 +1,19 @@
+namespace Tesmer;
+
+/// <summary>Where levels and chests stand on the maps of the challenges, as "assets/art/map/challenge.tsv" says: pixels from the picture's upper left corner.</summary>
+internal static class ChallengePlaces
+{
+    private static readonly Lazy<ILookup<(ChallengeType Map, string Kind), Vector2>> _places = new(static () =>
+        MapPlaces.Rows("challenge").ToLookup(
+            static row => (Enum.Parse<ChallengeType>(row[0], ignoreCase: true), row[2]),
+            static row => new Vector2(MapPlaces.Number(row[4]), MapPlaces.Number(row[5]))));
+
+    /// <summary>The middles of the buttons, from the first level to the last.</summary>
+    public static IEnumerable<Vector2> GetLevels(ChallengeType map) => _places.Value[(map, "level")];
+
+    /// <summary>The feet of the chests, a stage each.</summary>
+    public static IEnumerable<Vector2> GetChests(ChallengeType map) => _places.Value[(map, "chest")];
+
+    /// <summary>The points beside the chests from which bubbles grow that tell what is in them.</summary>
+    public static IEnumerable<Vector2> GetRewards(ChallengeType map) => _places.Value[(map, "rewards")];
+}

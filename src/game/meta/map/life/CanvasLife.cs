@@ -1,0 +1,33 @@
+namespace Tesmer;
+
+/// <summary>All that moves on a map that lies on a canvas. Put it on the map's picture, before anything stands on that.</summary>
+public sealed class CanvasLife : Component
+{
+    private readonly List<(LivingThing Thing, Image Picture)> _shown = [];
+
+    /// <param name="area">"rush", "adventure".</param>
+    public void Show(string area)
+    {
+        foreach (LivingThing thing in LivingThing.In(area).OrderBy(static thing => thing.Order))
+        {
+            var picture = new StageObject(thing.Picture, Transform).Add<Image>();
+            (picture.Sprite, picture.Rect.Size, picture.TakesPointer) = (Stage.Pictures.Get(thing.Picture), thing.Size, false);
+            _shown.Add((thing, picture));
+        }
+        OnFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        float time = Stage.Time.UnscaledNow;
+        Vector2 size = Rect.Size;
+        foreach ((LivingThing thing, Image picture) in _shown)
+        {
+            LifePose pose = thing.GetPose(time);
+            Vector2 place = thing.Place + pose.Way;
+            picture.Rect.AnchoredPosition = new Vector2(place.X - size.X / 2, size.Y / 2 - place.Y);
+            LivingThing.Turn(picture.Transform, pose);
+            picture.Color = Color.White.WithAlpha(pose.Alpha);
+        }
+    }
+}

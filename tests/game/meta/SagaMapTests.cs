@@ -129,6 +129,7 @@ public sealed class SagaMapTests : GameTest
         GameStart.Load();
         GamePrefs.SetMaxLevel(level);
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.StarChest);
+        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.BrainOut);
         // Nothing is to be given today.
         GamePrefs.LastDayGetDailyRewards = 1;
         change?.Invoke();

@@ -15,8 +15,7 @@ public sealed class PopupBuyItemByCoin : BaseUseCoin, IBuyItemByCoinMainMenu, IB
         (_onSuccess, _item, Price) = (onSuccess, buyItemData.ItemData, buyItemData.Price);
         SetTitle(buyItemData.ItemName);
         View.SetText("description", buyItemData.Description);
-        View.Image("item picture").Sprite = UIFactory.GetSpriteItemRewards(_item.ItemType);
-        View.SetText("amount", PanelHelper.FormatNumberReward(_item.Number));
+        View.SetData(_item, "item");
         ShowPopupUseCoin(onClose);
     }
 

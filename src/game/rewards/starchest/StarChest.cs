@@ -38,12 +38,22 @@ public static class StarChest
         if (!RemoteConfig.ActiveStarChest || !GamePrefs.IsStarChestActive
             || PanelHelper.GetSagaIcon<SideIcon>(typeof(IOpenChest)) is not { Running: true } icon)
             yield break;
-        int added = GamePrefs.ChestStars - PreStarNumber;
+        int added = Math.Min(GamePrefs.ChestStars - PreStarNumber, MostFlying);
+        bool isExplained = !IsReady || GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.TutorialStarChest);
+        // Who has just started the game wants to play: the stars fly while the menu goes on.
+        bool isWaitedFor = PreStarNumber > 0 || !isExplained;
         if (added > 0)
-            yield return For(done => MovingStars.Fly(Math.Min(added, MostFlying), icon.Transform, done));
-        PreStarNumber = GamePrefs.ChestStars;
-        icon.Refresh();
-        if (IsReady && !GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.TutorialStarChest))
+        {
+            Wait arrival = For(done => MovingStars.Fly(added, icon.Transform, isWaitedFor, () =>
+            {
+                PreStarNumber = GamePrefs.ChestStars;
+                icon.Refresh();
+                done();
+            }));
+            if (isWaitedFor)
+                yield return arrival;
+        }
+        if (!isExplained)
             yield return Wait.For(icon.StartRoutine(Teach(icon)));
     }
 

@@ -85,6 +85,33 @@ public sealed class StageTests : StageTest
         Assert.EndsWith("good.frame good.late", Take());
     }
 
+    /// <summary>What stands still goes on exactly where it was: nothing is missed, and nothing comes twice.</summary>
+    [Fact]
+    public void TimeCanStandStillForAPartOfTheStage()
+    {
+        var parent = new StageObject("parent");
+        Witness child = new StageObject("child", parent.Transform).Add<Witness>();
+        Tween.MoveX(child.Transform, 4, 1).Ease(EaseType.Linear);
+        bool isOver = false;
+        IEnumerator<Wait?> Run()
+        {
+            yield return Wait.Seconds(1);
+            isOver = true;
+        }
+        child.StartRoutine(Run());
+        parent.SetStill(true);
+        Take();
+        for (int i = 0; i < 8; i++)
+            Stage.Step(0.25f);
+        Assert.Equal(("", 0f, false), (Take(), child.Transform.Position.X, isOver));
+        parent.SetStill(false);
+        Stage.Step(0.25f);
+        Assert.StartsWith("child.first", Take());
+        for (int i = 0; i < 4; i++)
+            Stage.Step(0.25f);
+        Assert.Equal((4f, true), (child.Transform.Position.X, isOver));
+    }
+
     [Fact]
     public void RoutinesWaitAndEndWithTheirHost()
     {

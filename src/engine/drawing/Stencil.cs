@@ -73,8 +73,9 @@ internal sealed class Stencil(Painter painter)
     private static SortingGroup? FindGroup(Transform place)
     {
         for (Transform? at = place; at != null; at = at.Parent)
-            if (at.Object.Get<SortingGroup>() is { } group && Stage.Scenery.Masks.Exists(mask => mask.Group == group))
-                return group;
+            foreach (SpriteMask mask in Stage.Scenery.Masks)
+                if (mask.Group?.Transform == at)
+                    return mask.Group;
         return null;
     }
 

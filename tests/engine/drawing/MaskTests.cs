@@ -52,6 +52,24 @@ public sealed class MaskTests : DrawingTest
         Assert.Equal(seen ? Red : _nothing, DrawnAt(0, 0));
     }
 
+    /// <summary>A small board over a large one has edges of its own.</summary>
+    [Fact]
+    public void MasksInAGroupActThereAlone()
+    {
+        var group = new StageObject("group");
+        group.Add<SortingGroup>();
+        SpriteMask inner = Cells("#");
+        inner.Enabled = false;
+        inner.Transform.SetParent(group.Transform);
+        inner.Enabled = true;
+        Cells("#").Transform.LocalPosition = new Vector3(2, 0, 0);
+        SpriteRenderer car = Square(Red, size: 8);
+        car.OnlyInsideMasks = true;
+        Assert.Equal((_nothing, Red), (DrawnAt(0, 0), At(2, 0)));
+        car.Transform.SetParent(group.Transform);
+        Assert.Equal((Red, _nothing), (DrawnAt(0, 0), At(2, 0)));
+    }
+
     [Fact]
     public void SeveralMasksAddUp()
     {

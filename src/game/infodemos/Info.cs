@@ -80,7 +80,7 @@ public sealed partial class Info : StaticSingleton<Info>
     {
         (_closed, _level) = (closed, MainGame.Instance);
         _level?.SetStill(true);
-        Stage.Random.BeginAside(Object.Id);
+        Stage.Random.BeginAside(seed: 1);
         _shade = AddCanvas("Shade").Add<Image>(image =>
             (image.Sprite, image.Color, image.FillsWindow) = (Sprite.Whole(Texture.White, 1), UIFactory.Ink.WithAlpha(0), true));
         Tween.Alpha(_shade, MainGameConfig.Instance.InfoBackgroundAlpha, FadeTime);

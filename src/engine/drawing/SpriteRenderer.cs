@@ -36,8 +36,8 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>The edges of the thing on the picture, without shadows and rims that hang over.</summary>
     public override Bounds Bounds => Sprite == null ? Bounds.FromCenter(Transform.World.Translation, Vector2.Zero) : Area(Sprite).Transform(Place);
 
-    /// <summary>Whether there is something to see that could be painted once and for all.</summary>
-    internal bool Standing => Sprite?.Texture.Image != null && !OnlyInsideMasks;
+    /// <summary>Whether what is to be seen of it could be painted once and for all.</summary>
+    internal bool Standing => !OnlyInsideMasks && (Sprite == null ? Maker == null : Sprite.Texture.Image != null);
 
     internal Appearance Appearance =>
         new(Sprite, Sprite?.Texture.Image, Place, Tint, Finish.Look, Size, Mode, Fill, FillOrigin, FillsWindow, CrossesWindow);

@@ -16,6 +16,9 @@ public sealed class StillGroundTests : DrawingTest
     {
         SpriteRenderer ground = Square(Red, size: 16);
         SpriteRenderer street = Square(Green.WithAlpha(0.5f), x: 2, order: 1);
+        var toy = new StageObject("toy").Add<SortingGroup>();
+        toy.SortingOrder = 1;
+        SpriteRenderer wheel = Square(Blue, y: -4, parent: toy.Transform);
         SpriteRenderer car = Square(Blue, order: 2);
         (string Name, Action Change)[] changes =
         [
@@ -23,6 +26,10 @@ public sealed class StillGroundTests : DrawingTest
             ("colour", () => ground.Color = Green),
             ("place", () => street.Transform.LocalPosition = new Vector3(-3, 1, 0)),
             ("something between", () => Square(Red, y: 3, order: 1)),
+            ("part of a group", () => wheel.Color = Red),
+            ("group", () => toy.Transform.LocalPosition = new Vector3(2, 0, 0)),
+            ("another part", () => Square(Green, x: 4, y: -4, parent: toy.Transform)),
+            ("hidden", () => wheel.Object.SetActive(false)),
             ("order", () => ground.SortingOrder = 5),
             ("gone", () => ground.Object.DestroyNow()),
             ("camera", () => Camera.Transform.Position = new Vector3(1, 1, 0)),

@@ -90,6 +90,7 @@ public sealed partial class MainMenu
     {
         bool isWon = MainGame.LevelType == LevelType.BrainOut && NewBrainOutLevel;
         bool goesOn = isWon;
+        NewBrainOutLevel = false;
         if (GamePrefs.HasBrainOutWinRewards)
         {
             int level = GamePrefs.BrainOutCurrentLevel - 1;

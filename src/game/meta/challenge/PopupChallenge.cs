@@ -20,7 +20,7 @@ public sealed class PopupChallenge : BasePopupChallenge, IPopupChallenge
         base.OnCreate();
         UserTicket tickets = View["ticket counter"].Add<UserTicket>();
         tickets.Construct(View.Label("tickets"), View.Image("ticket counter icon"), View.Label("ticket time"));
-        View.Button("ticket counter", tickets.ClickButton);
+        View.Button("ticket plus", tickets.ClickButton);
         Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, OnOpenMainPanel);
     }
 

@@ -104,7 +104,10 @@ public sealed class RushManager : Component
             return;
         // The device's clock was ahead when the run began: it would last until then.
         if (EndTime > TimeHelper.GetNextDateTime(RushConfig.TotalSeconds))
+        {
             GamePrefs.CurrentChallengeEndTime = TimeHelper.GetNextDateTime(RushConfig.TotalSeconds);
+            Messenger.Broadcast(EventID.NewRewardRushAppear);
+        }
         // Whatever moves or leads elsewhere now still belongs to the old run.
         if (IsNextDue && !Stage.Pointers.Locked && !TransitionManager.Instance.IsChanging)
             StartRush(Statics.DefaultCallback);

@@ -12,8 +12,7 @@ public sealed class PopupWinStageRush : BasePopupHasButton, IRewardRush
     public void OnShow(Callback? onClaim, Callback? onClose)
     {
         _onClaim = onClaim;
-        string kind = RushManager.ChallengeType == ChallengeType.Adventure ? "adventure" : "rush";
-        View.Image("chest").Sprite = Stage.Pictures.Get($"meta/chest-{kind}-{RushManager.CurrentZone.ToText()}");
+        View.Image("chest").Sprite = Stage.Pictures.Get(RushManager.GetChest(RushManager.CurrentZone - 1));
         OpenPopup(onClose, canClose: false);
     }
 

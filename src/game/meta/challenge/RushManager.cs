@@ -79,9 +79,18 @@ public sealed class RushManager : Component
         return items;
     }
 
+    /// <summary>The picture of a stage's chest.</summary>
+    public static string GetChest(int indexZone) => $"meta/chest-{ChallengeType.ToString().ToLowerInvariant()}-{(indexZone + 1).ToText()}";
+
     /// <summary>Gives the player what a stage has brought. It is written down in the moment in which it is given: never twice, and never lost.</summary>
     /// <param name="callback">Called when the player has taken it; at once when there is nothing to take.</param>
-    public static void ClaimFreeReward(int indexZone, Callback callback) => AdsManager.ShowInterstitial(() => Give(TakeReward(indexZone), callback));
+    public static void ClaimFreeReward(int indexZone, Callback callback) => AdsManager.ShowInterstitial(() =>
+    {
+        if (TakeReward(indexZone) is { Count: > 0 } items)
+            PanelHelper.Show<IReward>(popup => popup.OnOpenChest(items, GetChest(indexZone), callback), callback);
+        else
+            callback();
+    });
 
     /// <summary>Begins the next run. What was won in the last one and never taken comes first.</summary>
     /// <param name="callback">Called when the player has taken it.</param>
@@ -93,7 +102,10 @@ public sealed class RushManager : Component
         GamePrefs.StartChallenge(NextChallengeType());
         GameDataManager.SaveSoon();
         Messenger.Broadcast(EventID.NewRewardRushAppear);
-        Give(left, callback);
+        if (left.Count > 0)
+            PanelHelper.ShowReward(left, callback);
+        else
+            callback();
     }
 
     protected override void OnEnable() => _wasEnded = IsRushEnded;
@@ -129,14 +141,6 @@ public sealed class RushManager : Component
         AnalyticsManager.LogGetItems(
             items, ChallengeType == ChallengeType.Adventure ? GetFromType.AdventureStageRewards : GetFromType.RushStageRewards, indexZone + 1);
         return items;
-    }
-
-    private static void Give(List<ItemData> items, Callback callback)
-    {
-        if (items.Count > 0)
-            PanelHelper.ShowReward(items, callback);
-        else
-            callback();
     }
 
     /// <summary>Each challenge comes as often in a row as the settings say. One that isn't known yet is left out.</summary>

@@ -25,6 +25,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private List<ItemData> _items = [];
     private ItemsCreator _views = null!;
     private AnimationDB _box = null!;
+    private string _boxPicture = "";
     private float _size;
     private bool _isClaimed;
 
@@ -66,8 +67,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
     {
         base.OnCreate();
         _views = View.Items("item", default);
-        _box = AnimationDB.Create(View[BoxElement].Transform, BoxPicture);
-        _box.Transform.SetScale(BoxSize);
+        SetBox(BoxPicture);
     }
 
     protected override void OnDisable() => Stage.Pointers.Release(this);
@@ -101,6 +101,18 @@ public abstract class BaseGiftBox : BasePopupHasButton
         items.ForEach(PanelReward.ClaimReward);
         RewardFlights.Await(items);
         SavedGame.GameDataManager.SaveSoon();
+    }
+
+    /// <summary>Lets the gifts come out of another box.</summary>
+    protected void SetBox(string picture)
+    {
+        if (_boxPicture == picture)
+            return;
+        if (_boxPicture.Length > 0)
+            _box.Object.Destroy();
+        _boxPicture = picture;
+        _box = AnimationDB.Create(View[BoxElement].Transform, picture);
+        _box.Transform.SetScale(BoxSize);
     }
 
     /// <param name="items">The player has them already.</param>

@@ -10,7 +10,7 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
     private static readonly (int Count, float Size, int PerRow, float Lower)[] _orders =
         [(1, 1.3f, 1, 190), (2, 1.1f, 2, 190), (4, 1, 2, 0), (int.MaxValue, 0.8f, 3, 0)];
 
-    private readonly Queue<(List<ItemData> Items, Callback? OnClose)> _waiting = new();
+    private readonly Queue<(List<ItemData> Items, string Box, Callback? OnClose)> _waiting = new();
 
     /// <summary>The player has jumped to another level: the game begins anew with it.</summary>
     private bool _isForceToLoading;
@@ -21,7 +21,7 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
 
     protected override float BoxSize => 1.5f;
 
-    public void OnShowReward(ItemData itemData, Callback? onClose) => Give([itemData], onClose);
+    public void OnShowReward(ItemData itemData, Callback? onClose) => Give([itemData], BoxPicture, onClose);
 
     public void OnShowReward(List<ItemData> itemDatas, string title, Callback? onClose) => OnShowReward(itemDatas, onClose);
 
@@ -30,8 +30,10 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
         foreach (ItemData day in itemDatas.FindAll(static item => item.ItemType == ItemType.DayReceivedMembership))
             RestoreDayReceiveMembership(day.Number, itemDatas);
         _isForceToLoading |= itemDatas.Exists(static item => item.ItemType == ItemType.Level);
-        Give(itemDatas, onClose);
+        Give(itemDatas, BoxPicture, onClose);
     }
+
+    public void OnOpenChest(List<ItemData> itemDatas, string chest, Callback? onClose) => Give(itemDatas, chest, onClose);
 
     protected override (float Size, int PerRow, float Lower) GetOrder(int count)
     {
@@ -47,22 +49,24 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
             base.OnClickButton();
     }
 
-    private void Give(List<ItemData> items, Callback? onClose)
+    /// <param name="box">The picture of what they come out of.</param>
+    private void Give(List<ItemData> items, string box, Callback? onClose)
     {
         Take(items);
         List<ItemData> shown = items.FindAll(static item => UIFactory.GetRewardFrame(item.ItemType) != null);
         if (shown.Count > 0 && Behaviour.IsOpened)
-            _waiting.Enqueue((shown, onClose));
+            _waiting.Enqueue((shown, box, onClose));
         else if (shown.Count > 0)
-            Begin(shown, onClose);
+            Begin(shown, box, onClose);
         else if (_isForceToLoading)
             Loading.Reload();
         else
             onClose?.Invoke();
     }
 
-    private void Begin(List<ItemData> items, Callback? onClose)
+    private void Begin(List<ItemData> items, string box, Callback? onClose)
     {
+        SetBox(box);
         HideOffer();
         Show(items, () => Finish(onClose));
     }
@@ -71,7 +75,7 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
     private void Finish(Callback? onClose)
     {
         onClose?.Invoke();
-        if (!Behaviour.IsOpened && _waiting.TryDequeue(out (List<ItemData> Items, Callback? OnClose) next))
-            Begin(next.Items, next.OnClose);
+        if (!Behaviour.IsOpened && _waiting.TryDequeue(out (List<ItemData> Items, string Box, Callback? OnClose) next))
+            Begin(next.Items, next.Box, next.OnClose);
     }
 }

@@ -13,6 +13,10 @@ public interface IReward : IPopup
 
     void OnShowReward(List<ItemData> itemDatas, string title, Callback? onClose);
 
+    /// <summary>The same out of a chest that the player has won.</summary>
+    /// <param name="chest">The name of its picture.</param>
+    void OnOpenChest(List<ItemData> itemDatas, string chest, Callback? onClose);
+
     /// <summary>Offers to double it for a film.</summary>
     void OnShowWatchAds();
 }

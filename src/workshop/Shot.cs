@@ -53,6 +53,8 @@ internal static class Shot
             LayoutsPage.Show(name);
         else if (parts is ["level", var number] && int.TryParse(number, out int level))
             ShowLevel(level);
+        else if (parts is ["rally" or "adventure" or "riddle", var step] && int.TryParse(step, out int rung))
+            ShowChallenge(parts[0], rung);
         else if (parts is ["menu", var reached] && int.TryParse(reached, out int maxLevel))
             ShowMenu(maxLevel);
         else if (parts is ["won", var last] && int.TryParse(last, out int wonLevel))
@@ -64,7 +66,7 @@ internal static class Shot
         else if (parts is ["game", var known] && int.TryParse(known, out int knownLevel))
             ShowStart(knownLevel);
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, menu:NUMBER, won:NUMBER, demo:NAME, game or game:NUMBER");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, rally:NUMBER, adventure:NUMBER, riddle:NUMBER, menu:NUMBER, won:NUMBER, demo:NAME, game or game:NUMBER");
     }
 
     /// <summary>The start of a player who has come so far.</summary>
@@ -82,6 +84,20 @@ internal static class Shot
         GamePrefs.SetMaxLevel(level);
         GamePrefs.CurrentLevel = level;
         MainMenu.OpenFeatures(level);
+        LevelScene.Build();
+    }
+
+    /// <summary>A level of another ladder than the map's.</summary>
+    private static void ShowChallenge(string ladder, int level)
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(100);
+        GamePrefs.BrainOutMaxLevel = level;
+        MainMenu.OpenFeatures(100);
+        MainGame.LevelType = ladder switch { "rally" => LevelType.Rush, "adventure" => LevelType.Adventure, _ => LevelType.BrainOut };
+        GamePrefs.CurrentChallengeType = MainGame.LevelType.ToChallengeType();
+        GamePrefs.StartChallenge(GamePrefs.CurrentChallengeType);
+        GamePrefs.CurrentChallengeLevel = level;
         LevelScene.Build();
     }
 

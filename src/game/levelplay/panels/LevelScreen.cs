@@ -8,6 +8,9 @@ public sealed class LevelScreen : Component
     private const float TopOffset = 700;
     private const float BottomOffset = -500;
 
+    /// <summary>How much lower the upper panel is for the score.</summary>
+    private const float ScoreRoadHeight = 56;
+
     private const float SettingsOffset = 300;
     private const float SettingsTime = 0.2f;
 
@@ -29,7 +32,20 @@ public sealed class LevelScreen : Component
     public void Construct()
     {
         View = Layout.Get("level-screen").Build(Transform);
+        if (!MainGame.LevelType.HasStar())
+            ShortenTop();
         (_top, _bottom) = (new SlidingPanel(View["top panel"], TopOffset), new SlidingPanel(View["bottom panel"], BottomOffset));
+    }
+
+    /// <summary>Only levels of the map have a road to the stars on it.</summary>
+    private void ShortenTop()
+    {
+        UIRect panel = View["top panel"].Rect;
+        var up = new Vector2(0, ScoreRoadHeight / 2);
+        panel.Height -= ScoreRoadHeight;
+        panel.AnchoredPosition += up;
+        foreach (Transform element in panel.Transform.Children)
+            element.Rect!.AnchoredPosition -= up;
     }
 
     /// <summary>First the lower panel slides in, then the upper one.</summary>

@@ -9,12 +9,13 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
     private const float RankingDelay = 0.2f;
     private const float RankingTime = 0.35f;
 
-    /// <summary>How much shorter the board is for levels of challenges, which have no stars and no ranking.</summary>
-    private const float RushShorter = 130;
+    /// <summary>
+    /// Levels of challenges have no stars and no ranking: their board begins lower and ends higher, and all of it stands lower, in the middle.
+    /// </summary>
+    private const float StarsHeight = 235, RankingHeight = 340, RushLower = 80;
 
     private Callback<int>? _onPlay;
-    private float _boardHeight;
-    private float _playHeight;
+    private bool _isRush;
     private int _level;
     private int _winPoints;
     private bool _isDoubleWinPoints;
@@ -56,7 +57,6 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
         base.OnCreate();
         Object.Add<CostSign>().Construct(View);
         View.HangFromTop("board");
-        (_boardHeight, _playHeight) = (View["board"].Rect.Height, View["play button"].Rect.AnchoredPosition.Y);
     }
 
     protected override void OnClickButton()
@@ -81,9 +81,16 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
 
     private void Stretch(bool isRush)
     {
-        float shorter = isRush ? RushShorter : 0;
-        View["board"].Rect.Height = _boardHeight - shorter;
-        View["play button"].Rect.AnchoredPosition = new Vector2(View["play button"].Rect.AnchoredPosition.X, _playHeight + shorter);
+        if (isRush == _isRush)
+            return;
+        _isRush = isRush;
+        float way = isRush ? 1 : -1;
+        View["board"].Rect.Height -= way * (StarsHeight + RankingHeight);
+        foreach (Transform part in View.Body.Transform.Children)
+        {
+            float lower = part.Object.Name switch { "board" or "title board" or "close button" => StarsHeight, "play button" => -RankingHeight, _ => 0 };
+            part.Rect!.AnchoredPosition -= new Vector2(0, way * (RushLower + lower));
+        }
     }
 
     /// <summary>What lives cost is known; a ticket is named.</summary>

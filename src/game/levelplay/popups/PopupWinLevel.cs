@@ -17,10 +17,16 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
     /// <summary>How much shorter the board is without the ranking, and how much lower everything stands then.</summary>
     private const float RankingHeight = 360, Lower = 180;
 
+    private const float TickTime = 0.3f;
+
+    /// <summary>From beside the score to below the goal.</summary>
+    private static readonly Vector2 _pointsWay = new(-284, -40);
+
     private int _starCount;
     private int _scores;
     private bool _isShown;
     private bool _isRankingOut;
+    private bool _isCentered;
     private Callback? _onNext;
 
     protected override string ButtonElement => "next button";
@@ -38,7 +44,11 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
         foreach (string element in new[] { "score ground", "score caption", "score" })
             View[element].SetActive(isShowScores);
         foreach (StageObject element in View.Elements("season points"))
-            element.SetActive(isShowScores && reward > 0);
+            element.SetActive(reward > 0);
+        foreach (StageObject element in View.Elements("goal "))
+            element.SetActive(!isShowStars);
+        if (!isShowScores)
+            CenterPoints();
         View.SetText("season points", PanelHelper.FormatNumberReward(reward));
         if (!isShowStars || GamePrefs.MaxLevel < RankingLevel || PanelHelper.ShowRankingGroup(GamePrefs.CurrentLevel, View["ranking place"].Transform) == null)
             LeaveOutRanking();
@@ -53,6 +63,8 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
         Stage.Sound.Music.FadeTo(1);
         Label score = View.Label("score");
         Object.PlayAction(CallFuncFloat.Create(LerpFloatController.Create(0, _scores, CountTime), value => score.Text = ((int)value).ToScoresString()));
+        if (View["goal tick"].ActiveSelf)
+            View["goal tick"].PlayAction(Scale.Create(View["goal tick"], 0, 1, TickTime, Easers.BackOut));
         if (_starCount < 1)
             return;
         Stage.Sound.Play("CollectStar");
@@ -60,6 +72,16 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
     }
 
     protected override void OnClickButton() => HideWith(_onNext);
+
+    /// <summary>Where no score is counted, the points of the season stand below the goal.</summary>
+    private void CenterPoints()
+    {
+        if (_isCentered)
+            return;
+        _isCentered = true;
+        foreach (StageObject element in View.Elements("season points"))
+            element.Rect.AnchoredPosition += _pointsWay;
+    }
 
     /// <summary>A popup keeps its form once it has it.</summary>
     private void LeaveOutRanking()

@@ -118,7 +118,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     }
 
     /// <summary>A shade gives way to that of the next popup: two would make it night. A picture that hides all behind it stays.</summary>
-    private bool GivesWay => _grounds.TrueForAll(static ground => ground.Object.Get<Image>()?.Sprite == null);
+    private bool GivesWay => _grounds.TrueForAll(static ground => ground.Object.Get<Image>() is null or { Sprite: null, Color.A: < 1 });
 
     /// <summary>The popup whose shade gives way to this one's; none when there is no other.</summary>
     private PopupSpring? FindBelow()

@@ -67,6 +67,7 @@ public static partial class PanelHelper
                 // The menu shows them once more, when they fly to their counter.
                 (MainMenu.WinPoints, MainGame.WinPoints) = (MainMenu.WinPoints + reward, 0);
                 SetCharacter(popup, targetType, CharacterAnimation.Win);
+                ((Brenvik.BasePopup)popup).View.Image("goal picture").Sprite = UIFactory.GetTarget(targetType);
                 popup.OnShow(starCount, scores, reward, isHard, isShowStars, isShowScores, onNext, onClose);
             },
             onClose);

@@ -73,14 +73,16 @@ public sealed class Web
         using var stop = CancellationTokenSource.CreateLinkedTokenSource(request.Aborted, _closing.Token);
         if (request.Timeout > 0)
             stop.CancelAfter(TimeSpan.FromSeconds(request.Timeout));
+        int status = 0;
         try
         {
             using HttpRequestMessage message = Write(request, address);
-            using HttpResponseMessage answer = await _client.Value.SendAsync(message, stop.Token);
+            using HttpResponseMessage answer = await _client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+            status = (int)answer.StatusCode;
             return new WebAnswer
             {
                 Outcome = WebOutcome.Answered,
-                Status = (int)answer.StatusCode,
+                Status = status,
                 Body = await answer.Content.ReadAsByteArrayAsync(stop.Token),
                 Headers = answer.Headers.Concat(answer.Content.Headers)
                     .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase),
@@ -94,9 +96,9 @@ public sealed class Web
         catch (Exception error)
         {
             // Whatever went wrong on the way, who asked hears of it: an answer may also be packed so badly that nobody can read it.
-            if (error is not HttpRequestException)
+            if (error is not (HttpRequestException or IOException))
                 Stage.Log.Warn($"a request failed: {error.Message}");
-            return new WebAnswer { Outcome = WebOutcome.NoConnection };
+            return new WebAnswer { Outcome = WebOutcome.NoConnection, Status = status };
         }
     }
 

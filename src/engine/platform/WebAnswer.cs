@@ -9,7 +9,7 @@ public sealed class WebAnswer
 
     public required WebOutcome Outcome { get; init; }
 
-    /// <summary>The HTTP status, 0 without an answer.</summary>
+    /// <summary>The HTTP status, also of an answer that broke off; 0 without one.</summary>
     public int Status { get; init; }
 
     public byte[] Body { get; init; } = [];

@@ -7,6 +7,8 @@ public static partial class RemoteConfig
     private static readonly BoolController _protobufLogEventEnabled = new("protobuf_log_event_enabled", true);
     private static readonly StringController _userDataURL = new("user_data_url", Configs.BrenvikUserDataURL);
     private static readonly StringController _analyticsURL = new("analytics_url", Configs.BrenvikAnalyticsURL);
+    private static readonly StringController _endpointBusiness = new("protocol_business_url", Configs.EndpointBusiness);
+    private static readonly StringController _endpointAnalytics = new("protocol_analytics_url", Configs.EndpointAnalytics);
     private static readonly IntController _getRequestTimeout = new("get_request_timeout", 5);
     private static readonly IntController _rankingTimeout = new("ranking_timeout", 15);
     private static readonly BoolController _getUserDataEnabled = new("get_user_data_enabled", Configs.BrenvikGetUserDataEnabled);
@@ -23,6 +25,12 @@ public static partial class RemoteConfig
     public static bool ProtobufLogEventEnabled => _protobufLogEventEnabled.Value;
     public static string UserDataURL => _userDataURL.Value;
     public static string AnalyticsURL => _analyticsURL.Value;
+
+    /// <summary>The servers of the protocol with binary messages.</summary>
+    public static string EndpointBusiness => _endpointBusiness.Value;
+
+    /// <inheritdoc cref="EndpointBusiness"/>
+    public static string EndpointAnalytics => _endpointAnalytics.Value;
 
     /// <summary>Seconds.</summary>
     public static int GetRequestTimeout => _getRequestTimeout.Value;

@@ -64,7 +64,7 @@ public static class CloudHelper
             callback?.Invoke(Authenticated ? AuthenticateResult.Success : AuthenticateResult.Failed);
             return;
         }
-        Ask<AuthenticateResult>(
+        Manager.Ask<AuthenticateResult>(
             answer => Stage.Services.Account.SignIn(signedIn => answer(signedIn ? AuthenticateResult.Success : AuthenticateResult.Failed)),
             result =>
             {
@@ -83,7 +83,7 @@ public static class CloudHelper
             return;
         }
         _isLoading = true;
-        Ask<(bool Found, byte[]? Content)>(
+        Manager.Ask<(bool Found, byte[]? Content)>(
             answer => Stage.Services.CloudSaves.Load(Filename, (found, content) => answer((found, content))),
             copy =>
             {
@@ -105,7 +105,7 @@ public static class CloudHelper
             callback?.Invoke(true);
             return;
         }
-        Ask<bool>(
+        Manager.Ask<bool>(
             answer => Stage.Services.CloudSaves.Save(Filename, Encoding.UTF8.GetBytes(text), new Action<bool>(answer)),
             kept =>
             {
@@ -131,23 +131,5 @@ public static class CloudHelper
         }
         LocalPrefs.SetBool(KeyCloudAuthenticateFailed, true);
         LocalPrefs.SetInt(KeyCloudInitSkipCount, 1);
-    }
-
-    /// <summary>Gives exactly one answer: that of the service, or another one when it takes too long.</summary>
-    private static void Ask<T>(Action<Callback<T>> ask, Callback<T> then, T otherwise, float timeout)
-    {
-        bool isAnswered = false;
-        DelayCallController? timer = null;
-        timer = Manager.Instance.DelayCallReturn(timeout, () => Answer(otherwise));
-        ask(Answer);
-
-        void Answer(T answer)
-        {
-            if (isAnswered)
-                return;
-            isAnswered = true;
-            Manager.StopDelayCall(ref timer);
-            then(answer);
-        }
     }
 }

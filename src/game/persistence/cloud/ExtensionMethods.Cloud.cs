@@ -5,8 +5,6 @@ namespace Tesmer;
 // The results of everything that happens to the account's data, made of one another.
 public static partial class ExtensionMethods
 {
-    public static bool IsNone(this ErrorCode code) => code == ErrorCode.None;
-
     public static LoadCloudResult ToLoadCloudResult(this ErrorCode code) => code.IsNone() ? LoadCloudResult.Success : LoadCloudResult.Failed;
 
     public static SaveCloudResult ToSaveCloudResult(this ErrorCode code) => code.IsNone() ? SaveCloudResult.Success : SaveCloudResult.Failed;

@@ -1,0 +1,93 @@
+using Tesmer;
+using Tesmer.SavedGame;
+
+namespace Brenvik.Server;
+
+/// <summary>
+/// What couldn't be sent, by its kind and in its order, across all starts. Each protocol sends its own again in its own way, and takes out
+/// exactly what has arrived. Nobody keeps more than the newest of each kind.
+/// </summary>
+internal static class Unsent
+{
+    /// <summary>Of each kind. A week without a connection has fewer.</summary>
+    public const int Most = 500;
+
+    private const string Filename = "Unsent.data";
+
+    private static Dictionary<string, List<Item>>? _items;
+    private static Task<bool>? _saving;
+    private static bool _isChanged;
+
+    static Unsent() => Stage.Closed += static () => (_items, _saving, _isChanged) = (null, null, false);
+
+    private static Dictionary<string, List<Item>> Items => _items ?? Load();
+
+    /// <summary>All of a kind, the oldest first.</summary>
+    public static IReadOnlyList<Item> Get(string kind) => Items.GetValueOrDefault(kind) ?? [];
+
+    public static void Add(string kind, string text)
+    {
+        if (!Items.TryGetValue(kind, out List<Item>? items))
+            Items[kind] = items = [];
+        items.Add(new Item(text));
+        if (items.Count > Most)
+            items.RemoveAt(0);
+        _isChanged = true;
+    }
+
+    public static void Remove(string kind, IReadOnlyCollection<Item> arrived)
+    {
+        if (Items.GetValueOrDefault(kind)?.RemoveAll(arrived.Contains) > 0)
+            _isChanged = true;
+    }
+
+    /// <summary>Changes what is to be sent.</summary>
+    public static void Rewrite(Item item, string text)
+    {
+        item.Text = text;
+        _isChanged = true;
+    }
+
+    private static Dictionary<string, List<Item>> Load()
+    {
+        _items = [];
+        foreach (string[] pair in FileHelper.LoadBinary(Filename, SealedText.Split)?.Chunk(2) ?? [])
+            Add(pair[0], pair[1]);
+        _isChanged = false;
+        Manager.onUpdate += Update;
+        Manager.onApplicationPause += Save;
+        Manager.onApplicationQuit += Save;
+        return _items;
+    }
+
+    /// <summary>Writes changes while the game goes on. What can't be written is tried again with the next change.</summary>
+    private static void Update()
+    {
+        if (!_isChanged || _saving is { IsCompleted: false })
+            return;
+        _isChanged = false;
+        string[] texts = Collect();
+        _saving = SaveLater(texts);
+    }
+
+    private static void Save()
+    {
+        _isChanged |= _saving is { Result: false };
+        _saving = null;
+        if (_isChanged)
+            _isChanged = !FileHelper.SaveBinary(SealedText.Join(Collect()), Filename);
+    }
+
+    private static Task<bool> SaveLater(string[] texts) => FileHelper.SaveBinaryLater(() => SealedText.Join(texts), Filename);
+
+    private static string[] Collect() => [.. Items.SelectMany(static kind => kind.Value.SelectMany(item => new[] { kind.Key, item.Text }))];
+
+    /// <summary>Something to be sent. Two with the same text are still two.</summary>
+    public sealed class Item(string text)
+    {
+        public string Text { get; set; } = text;
+
+        /// <summary>It is on its way again: nobody else may take it along.</summary>
+        public bool IsUnderWay { get; set; }
+    }
+}

@@ -1,0 +1,117 @@
+namespace Brenvik.Server;
+
+/// <summary>What came of a question to a server. Any number may come from it: "#7" as an answer means 7.</summary>
+public enum ErrorCode
+{
+    /// <summary>An answer that nobody understands.</summary>
+    Unknown = -1,
+
+    /// <summary>It did what it was asked.</summary>
+    None = 0,
+
+    UserNotFound = 1,
+    FacebookNotFound = 2,
+    FacebookLinked = 3,
+    KeyNotFound = 4,
+    ValueNotFound = 5,
+    CountryNotFound = 6,
+    DeviceNotFound = 7,
+    GiftCodeNotFound = 8,
+
+    // What was asked lacked something: most of these never leave the game
+
+    DeviceIDRequired = 50,
+    UserIDRequired = 51,
+    UserIDsRequired = 52,
+    FacebookIDRequired = 53,
+    CountryRequired = 54,
+    KeyRequired = 55,
+    KeysRequired = 56,
+    KeyValuesRequired = 57,
+    GiftCodeRequired = 58,
+    NotReady = 59,
+    DataNotFound = 60,
+    InvalidValue = 61,
+    TimeoutError = 62,
+    InternalError = 63,
+    AuthenticationError = 64,
+    BadInputError = 65,
+    NoUserID = 80,
+
+    /// <summary>Something happened before anybody had ever signed in on this machine.</summary>
+    NoLastUserID = 81,
+
+    // All from here on means that the server hasn't judged what it was asked
+
+    /// <summary>It can't be reached, or broke off.</summary>
+    CannotResolveDestinationHost = 90,
+
+    // The statuses of HTTP
+
+    Continue = 100,
+    SwitchingProtocols = 101,
+    Processing = 102,
+    EarlyHints = 103,
+    OK = 200,
+    Created = 201,
+    Accepted = 202,
+    NonAuthoritativeInformation = 203,
+    NoContent = 204,
+    ResetContent = 205,
+    PartialContent = 206,
+    MultiStatus = 207,
+    AlreadyReported = 208,
+    IMUsed = 226,
+    MultipleChoices = 300,
+    Ambiguous = 300,
+    MovedPermanently = 301,
+    Moved = 301,
+    Found = 302,
+    Redirect = 302,
+    SeeOther = 303,
+    RedirectMethod = 303,
+    NotModified = 304,
+    UseProxy = 305,
+    Unused = 306,
+    TemporaryRedirect = 307,
+    RedirectKeepVerb = 307,
+    PermanentRedirect = 308,
+    BadRequest = 400,
+    Unauthorized = 401,
+    PaymentRequired = 402,
+    Forbidden = 403,
+    NotFound = 404,
+    MethodNotAllowed = 405,
+    NotAcceptable = 406,
+    ProxyAuthenticationRequired = 407,
+    RequestTimeout = 408,
+    Conflict = 409,
+    Gone = 410,
+    LengthRequired = 411,
+    PreconditionFailed = 412,
+    RequestEntityTooLarge = 413,
+    RequestUriTooLong = 414,
+    UnsupportedMediaType = 415,
+    RequestedRangeNotSatisfiable = 416,
+    ExpectationFailed = 417,
+    MisdirectedRequest = 421,
+    UnprocessableEntity = 422,
+    Locked = 423,
+    FailedDependency = 424,
+    UpgradeRequired = 426,
+    PreconditionRequired = 428,
+    TooManyRequests = 429,
+    RequestHeaderFieldsTooLarge = 431,
+    UnavailableForLegalReasons = 451,
+    InternalServerError = 500,
+    NotImplemented = 501,
+    BadGateway = 502,
+    ServiceUnavailable = 503,
+    GatewayTimeout = 504,
+    HttpVersionNotSupported = 505,
+    VariantAlsoNegotiates = 506,
+    InsufficientStorage = 507,
+    LoopDetected = 508,
+    NotExtended = 510,
+    NetworkAuthenticationRequired = 511,
+}

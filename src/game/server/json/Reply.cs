@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Brenvik.Server;
+
+/// <summary>Reads what our servers answer. What is missing reads as empty or 0; what is no JSON fails with a <see cref="JsonException"/>.</summary>
+internal static class Reply
+{
+    /// <summary>The members of an object, all as texts.</summary>
+    public static Dictionary<string, string> ToDictionary(string text)
+    {
+        using JsonDocument reply = JsonDocument.Parse(text);
+        if (reply.RootElement.ValueKind != JsonValueKind.Object)
+            throw new JsonException("no object");
+        var members = new Dictionary<string, string>();
+        foreach (JsonProperty member in reply.RootElement.EnumerateObject())
+            members[member.Name] = ToText(member.Value);
+        return members;
+    }
+
+    /// <summary>Makes something of each object of an array.</summary>
+    public static List<T> ToList<T>(string text, Func<JsonElement, T> read)
+    {
+        if (text.Length == 0)
+            return [];
+        using JsonDocument reply = JsonDocument.Parse(text);
+        return ToList(reply.RootElement, read);
+    }
+
+    /// <inheritdoc cref="ToList{T}(string, Func{JsonElement, T})"/>
+    public static List<T> ToList<T>(JsonElement array, Func<JsonElement, T> read) =>
+        array.ValueKind != JsonValueKind.Array ? [] : [.. array.EnumerateArray().Where(row => row.ValueKind == JsonValueKind.Object).Select(read)];
+
+    /// <summary>The texts of an array.</summary>
+    public static List<string> ToTexts(string text)
+    {
+        using JsonDocument reply = JsonDocument.Parse(text);
+        return reply.RootElement.ValueKind != JsonValueKind.Array ? [] : [.. reply.RootElement.EnumerateArray().Select(ToText)];
+    }
+
+    public static string GetText(this JsonElement row, string name) =>
+        row.ValueKind == JsonValueKind.Object && row.TryGetProperty(name, out JsonElement value) ? ToText(value) : "";
+
+    public static int GetNumber(this JsonElement row, string name) =>
+        int.TryParse(row.GetText(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    /// <summary>A value that may come as a text or as it is.</summary>
+    public static string Unquote(string text)
+    {
+        if (!text.StartsWith('"'))
+            return text;
+        using JsonDocument reply = JsonDocument.Parse(text);
+        return ToText(reply.RootElement);
+    }
+
+    private static string ToText(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => value.GetString()!,
+        JsonValueKind.Null => "",
+        _ => value.GetRawText(),
+    };
+}

@@ -1,0 +1,30 @@
+using System.Text.Json;
+using Tesmer;
+
+namespace Brenvik.Server;
+
+/// <summary>A place in a ranking of the saga.</summary>
+public sealed record SagaRankingResult(string UserID, int Rank, int MaxLevel, int TotalStars)
+{
+    /// <summary>Whether this is the player at this machine. It is neither kept nor sent.</summary>
+    public bool IsCurrentUser { get; set; }
+
+    internal static SagaRankingResult Read(JsonElement row) =>
+        new(row.GetText("id"), row.GetNumber("rank"), row.GetNumber("maxLevel"), row.GetNumber("stars"));
+
+    public string Serialize()
+    {
+        var record = new KeyValueList();
+        record.Add("id", UserID);
+        record.Add("rank", Rank);
+        record.Add("p2", MaxLevel);
+        record.Add("p4", TotalStars);
+        return record.Serialize();
+    }
+
+    public static SagaRankingResult Deserialize(string text)
+    {
+        KeyValueList record = KeyValueList.Deserialize(text);
+        return new SagaRankingResult(record.GetString("id", ""), record.GetInt("rank", 0), record.GetInt("p2", 0), record.GetInt("p4", 0));
+    }
+}

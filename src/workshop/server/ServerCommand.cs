@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Net;
+using System.Text;
+using Brenvik.Server;
+
+namespace TootleTown.Workshop.Servers;
+
+/// <summary>
+/// Puts the server to play with behind HTTP, for this machine only, and prints each request with its body. Any path can be told to misbehave, at
+/// the start or while it runs: a POST to /tell with lines such as "/GetSR late".
+/// </summary>
+internal sealed class ServerCommand(PlayServer server, TextWriter output)
+{
+    public const string Usage = "--port N [--folder FOLDER] [--tell \"PATH yes|late|never|#7|500\"]...";
+
+    /// <summary>Where the manners of paths are changed.</summary>
+    private const string TellPath = "/tell";
+
+    /// <summary>Stands for every path that has no manners of its own.</summary>
+    private const string Everything = "*";
+
+    private static readonly TimeSpan _late = TimeSpan.FromSeconds(Services.LateSeconds);
+
+    private readonly Dictionary<string, string> _manners = [];
+
+    public static int Run(Arguments arguments)
+    {
+        string folder = arguments.Get("folder", Path.Combine(Path.GetTempPath(), "tootle-town-server"));
+        var server = new ServerCommand(new PlayServer(new PlayerFolder(folder)), Console.Out);
+        foreach (string line in arguments.All("tell"))
+            server.Tell(line);
+        int port = (int)arguments.Get("port", 0f);
+        if (port is < 1 or > ushort.MaxValue)
+            throw new UsageException("it needs a port");
+        using var stop = new CancellationTokenSource();
+        Console.CancelKeyPress += (_, press) => (press.Cancel, _) = (true, stop.CancelAsync());
+        server.Listen(port, stop.Token).Wait();
+        return 0;
+    }
+
+    /// <summary>Serves until it is stopped.</summary>
+    public async Task Listen(int port, CancellationToken stop)
+    {
+        using var listener = new HttpListener { Prefixes = { $"http://127.0.0.1:{port}/", $"http://localhost:{port}/" } };
+        listener.Start();
+        await using CancellationTokenRegistration end = stop.Register(listener.Stop);
+        Print($"listening on port {port}");
+        while (!stop.IsCancellationRequested)
+        {
+            try
+            {
+                _ = Serve(await listener.GetContextAsync(), stop);
+            }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException)
+            {
+                if (!stop.IsCancellationRequested)
+                    throw;
+            }
+        }
+    }
+
+    private async Task Serve(HttpListenerContext call, CancellationToken stop)
+    {
+        try
+        {
+            string path = call.Request.Url!.AbsolutePath;
+            using var body = new MemoryStream();
+            await call.Request.InputStream.CopyToAsync(body, stop);
+            if (path == TellPath)
+            {
+                foreach (string line in Encoding.UTF8.GetString(body.ToArray()).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+                    Tell(line);
+                call.Response.Close();
+                return;
+            }
+            bool isText = call.Request.ContentType?.StartsWith("application/json", StringComparison.Ordinal) == true;
+            Print($"{path} {(isText ? Encoding.UTF8.GetString(body.ToArray()) : Convert.ToHexString(body.ToArray()))}".TrimEnd());
+            WebAnswer answer = await Answer(path, body.ToArray(), stop);
+            call.Response.StatusCode = answer.Status;
+            await call.Response.OutputStream.WriteAsync(answer.Body, stop);
+            call.Response.Close();
+        }
+        catch (Exception error) when (error is HttpListenerException or IOException or OperationCanceledException or ObjectDisposedException)
+        {
+            // Whoever asked has hung up.
+        }
+    }
+
+    private async Task<WebAnswer> Answer(string path, byte[] body, CancellationToken stop)
+    {
+        string manner;
+        lock (_manners)
+            manner = _manners.GetValueOrDefault(path) ?? _manners.GetValueOrDefault(Everything, "yes");
+        if (manner is "late" or "never")
+            await Task.Delay(manner == "late" ? _late : Timeout.InfiniteTimeSpan, stop);
+        if (manner.StartsWith('#'))
+            return new WebAnswer { Outcome = WebOutcome.Answered, Status = 200, Body = Encoding.UTF8.GetBytes(manner) };
+        return int.TryParse(manner, CultureInfo.InvariantCulture, out int status)
+            ? new WebAnswer { Outcome = WebOutcome.Answered, Status = status }
+            : server.Answer(path, body);
+    }
+
+    private void Tell(string line)
+    {
+        if (line.Trim().Split(' ') is not [string path, string manner])
+            throw new UsageException($"'{line}' tells nothing: write /GetSR late");
+        lock (_manners)
+            _manners[path] = manner;
+    }
+
+    private void Print(string line)
+    {
+        lock (output)
+        {
+            output.WriteLine(line);
+            output.Flush();
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Brenvik.Server;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.Server;
+
+public sealed class SignInTests : ServerTest
+{
+    private static string Device => Stage.Device.Id;
+
+    [Fact]
+    public void ANewDeviceGetsAPlayerWhoIsKnownFromThenOn()
+    {
+        Answer("/GetUIDs", "[]");
+        Answer("/LogDEV2", "\"U1\"");
+        Assert.Equal((1, "U1"), (SignIn(), ServerHelper.UserID));
+        Assert.Equal(
+            [
+                $$"""/GetUIDs {"did":"{{Device}}"}""",
+                $$"""/LogDEV2 {"did":"{{Device}}","plf":"{{Stage.Device.Platform}}","lan":"English"}""",
+                $$$"""/SetDevInfo {"did":"{{{Device}}}","kvs":{"UI":"{{{Device}}}","model":"{{{Stage.Device.Model}}}","operatingSystem":"{{{Stage.Device.System}}}"}}""",
+                """/SetNation {"uid":"U1","nation":"None"}""",
+            ],
+            TakeRequests());
+        Assert.Equal($$"""{"loginType":2,"loginID":"{{Device}}","userID":"U1"}""", LocalPrefs.GetString("lld"));
+
+        Restart();
+        SignIn();
+        Assert.Equal(["""/LogUID {"uid":"U1"}"""], TakeRequests());
+        Assert.Equal("U1", ServerHelper.UserID);
+    }
+
+    [Fact]
+    public void APlayerWhomTheServerHasForgottenIsFoundByTheDevice()
+    {
+        LocalPrefs.SetString("lld", """{"loginType":1,"loginID":"old","userID":"old"}""");
+        Answer("/LogUID", "#1");
+        Answer("/GetUIDs", """["a","b"]""");
+        Answer("/LogDEV2", "c");
+        SignIn();
+        Assert.Equal(["/LogUID", "/GetUIDs", "/LogUID", "/LogDEV2"], TakeRequests().Take(4).Select(static sent => sent.Split(' ')[0]));
+        Assert.Equal("c", ServerHelper.UserID);
+    }
+
+    /// <summary>Ids become names of files and keys.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("\"\"")]
+    [InlineData("../../other")]
+    [InlineData("<html>Please sign in to our network</html>")]
+    [InlineData("{\"error\":1}")]
+    [InlineData("#65")]
+    public void WhateverIsNoIdSignsNobodyIn(string reply)
+    {
+        Answer("/LogDEV2", reply);
+        Assert.Equal((1, "", ""), (SignIn(), ServerHelper.UserID, LocalPrefs.GetString("lld")));
+    }
+
+    [Fact]
+    public void WhoeverAsksMeanwhileWaitsForTheSameSignIn()
+    {
+        Answer("/LogDEV2", "U1");
+        var heard = new List<string>();
+        ServerHelper.Init(() => heard.Add($"first {ServerHelper.UserID}"));
+        ServerHelper.Init(() => heard.Add($"second {ServerHelper.UserID}"));
+        Assert.Empty(heard);
+        Pass(8);
+        Assert.Equal(["first U1", "second U1"], heard);
+    }
+
+    /// <returns>How often the end was told.</returns>
+    private static int SignIn()
+    {
+        int ends = 0;
+        ServerHelper.Init(() => ends++);
+        Pass(16);
+        return ends;
+    }
+}

@@ -33,6 +33,7 @@ internal static class Gallery
         ("languages", LanguagesPage.Build),
         ("gifts", GiftsPage.Build),
         ("rewards", RewardsPage.Build),
+        ("shop", ShopPage.Build),
         ("challenges", ChallengesPage.Build),
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),

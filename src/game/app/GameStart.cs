@@ -17,6 +17,7 @@ public static class GameStart
         ReadTextsAhead();
         LoadRecord();
         FindCloud();
+        StandIn();
         Stage.Scenes.Begin(LocalPrefs.PassedLevel1 ? Scenes.Loading : Scenes.Intro);
     }
 
@@ -89,6 +90,15 @@ public static class GameStart
             return;
         var cloud = new FolderCloud(folder);
         (Stage.Services.Account, Stage.Services.CloudSaves) = (cloud, cloud);
+    }
+
+    /// <summary>Takes the places of the store and of the films, where nobody else has.</summary>
+    internal static void StandIn()
+    {
+        if (!Stage.Services.HasStore)
+            Stage.Services.Store = new PracticeStore();
+        if (!Stage.Services.HasAds)
+            Stage.Services.Ads = new HouseCards();
     }
 
     /// <summary>Begins what hangs on the live settings, whether they are new or those of the last time.</summary>

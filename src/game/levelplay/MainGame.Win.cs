@@ -108,7 +108,7 @@ public sealed partial class MainGame
         }
         else if (IsInterstitialDue())
         {
-            yield return For(AdsManager.ShowInterstitial);
+            yield return For(done => AdsManager.ShowInterstitial(_ => done()));
         }
         GoOn();
     }

@@ -9,7 +9,9 @@ namespace TootleTown.Workshop.Journeys;
 /// </summary>
 internal sealed class ObedientServices : IStore, IAds
 {
-    private int _purchases;
+    private readonly Receipts _receipts = new();
+
+    public IReadOnlyList<Receipt> Unconfirmed => _receipts.Open;
 
     /// <summary>Takes the places of the services that would show something of their own.</summary>
     public static void Install()
@@ -21,12 +23,19 @@ internal sealed class ObedientServices : IStore, IAds
     // The game's own prices are shown.
     public string? PriceOf(string product) => null;
 
-    public void Buy(string product, Action<string?> then) =>
-        Stage.Services.Answer(OutsideService.Store, sold => then(sold ? $"purchase-{++_purchases}" : null));
+    // A late answer only tells late: the player has paid at once, and gets the goods even if the game ends before it comes.
+    public void Buy(string product, Action<string?> then)
+    {
+        string? purchase = Stage.Services[OutsideService.Store] is AnswerMode.Yes or AnswerMode.Late ? _receipts.Add(product) : null;
+        Stage.Services.Answer(OutsideService.Store, _ => then(purchase));
+    }
 
-    public void Load(AdKind kind, Action<bool> then) => Stage.Services.Answer(OutsideService.Ads, then);
+    public void Confirm(string purchase) => _receipts.Confirm(purchase);
 
-    public bool IsLoaded(AdKind kind) => Stage.Services[OutsideService.Ads] != AnswerMode.No;
+    public void Load(AdKind kind, Action<bool> then) => Stage.Services.Answer(OutsideService.Ads, works => then(works && kind == AdKind.RewardedVideo));
+
+    // As in the game, there is nothing between two screens.
+    public bool IsLoaded(AdKind kind) => kind == AdKind.RewardedVideo && Stage.Services[OutsideService.Ads] != AnswerMode.No;
 
     public void Show(AdKind kind, Action<bool> then) => Stage.Services.Answer(OutsideService.Ads, then);
 }

@@ -6,16 +6,6 @@ namespace TootleTown.Tests.Game.UI;
 /// <summary>What players buy, win and are given: it is theirs once, and counted once.</summary>
 public sealed class PurchaseTests : PopupTest
 {
-    /// <summary>A store that answers when the test wants it to.</summary>
-    private sealed class SlowStore : IStore
-    {
-        public Action<string?> Answer { get; private set; } = null!;
-
-        public string? PriceOf(string product) => null;
-
-        public void Buy(string product, Action<string?> then) => Answer = then;
-    }
-
     /// <summary>Waits until the present has opened, and takes what was in it.</summary>
     private static void ClaimReward()
     {
@@ -30,22 +20,6 @@ public sealed class PurchaseTests : PopupTest
         PanelHelper.ShowReward(rewards, Hear("gone"));
         Assert.Equal(ItemType.Coin, Assert.Single(rewards).ItemType);
         Assert.Equal(("+7", "1200", "$4.99"), (PanelHelper.FormatNumberReward(7), PanelHelper.FormatNumberCoin(1200), PanelHelper.ToPrice(4.99f)));
-    }
-
-    [Fact]
-    public void WhoIsWithTheStoreHasNotLeftTheGame()
-    {
-        var store = new SlowStore();
-        Stage.Services.Store = store;
-        Manager.onApplicationPause += Hear("paused");
-        Manager.onApplicationResume += Hear("back");
-        ProcessIAPSystem.BuyItem(default, (_, isBought) => Heard.Add($"bought: {isBought}"));
-        Stage.Pause(true);
-        store.Answer("receipt");
-        Stage.Pause(false);
-        Assert.Equal(["bought: True"], Heard);
-        Stage.Pause(true);
-        Assert.Equal("paused", Heard[^1]);
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace TootleTown.Engine;
 /// <summary>Shows advertisements over the game.</summary>
 public interface IAds
 {
+    /// <summary>Whether one covers the game now: it takes as long as it takes.</summary>
+    bool IsOnScreen => false;
+
     /// <summary>Fetches the next one of a kind.</summary>
     /// <param name="then">Hears whether it can be shown now.</param>
     void Load(AdKind kind, Action<bool> then);

@@ -26,6 +26,11 @@ public sealed class Services
 
     public INotifications Notifications { get; set; } = _none;
 
+    /// <summary>Whether anybody sells.</summary>
+    public bool HasStore => Store != _none;
+
+    public bool HasAds => Ads != _none;
+
     /// <summary>Whether there is a place for saved games that the player's other machines reach.</summary>
     public bool HasCloud => CloudSaves != _none && Account != _none;
 

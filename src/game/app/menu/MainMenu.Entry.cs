@@ -79,6 +79,12 @@ public sealed partial class MainMenu
         yield return Wait.Until(static () => false);
     }
 
+    /// <summary>What was paid for just before the game ended.</summary>
+    private static IEnumerator<Wait?> DeliverPurchases()
+    {
+        yield return ForPopup(ProcessIAPSystem.DeliverUnconfirmed);
+    }
+
     /// <summary>Somebody tells of the area that the player has just reached.</summary>
     private static IEnumerator<Wait?> TalkOfArea()
     {
@@ -129,7 +135,7 @@ public sealed partial class MainMenu
     {
         // The pages and bars are still waking up.
         yield return null;
-        yield return Wait.For(StartRoutine(InTurn(this, ShowChallenge, CheckServerCommand, TalkOfArea, CheckBrainOut, WelcomeBack, AnnounceFeatures)));
+        yield return Wait.For(StartRoutine(InTurn(this, ShowChallenge, CheckServerCommand, DeliverPurchases, TalkOfArea, CheckBrainOut, WelcomeBack, AnnounceFeatures)));
         _canQuit = true;
         PanelHelper.GetMainMenu()?.OnShowSaga();
     }

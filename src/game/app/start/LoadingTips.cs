@@ -13,4 +13,13 @@ internal static class LoadingTips
         bool isNew = known < tips.Count && tips[known].GetInt("levelUnlock") == level;
         return Stage.Pictures.Get("tips/" + tips[isNew ? known : Stage.Random.Range(0, known)].GetText("sprite"));
     }
+
+    /// <summary>Any tip that a player who has come so far knows, with a sentence that says it.</summary>
+    public static (Sprite Picture, TextID Sentence) GetCard(int level)
+    {
+        List<Dictionary<string, object>> tips = CSVReader.Read("tables/loading-tips").FindAll(
+            tip => tip.GetText("sentence").Length > 0 && tip.GetInt("levelUnlock") <= Math.Max(level, 1));
+        Dictionary<string, object> tip = tips[Stage.Random.Range(0, tips.Count)];
+        return (Stage.Pictures.Get("tips/" + tip.GetText("sprite")), tip.GetText("sentence").ToEnum<TextID>());
+    }
 }

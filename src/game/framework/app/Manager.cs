@@ -108,7 +108,7 @@ public sealed partial class Manager : Singleton<Manager>
 
     private void OnPause(bool pauseStatus)
     {
-        if (ProcessIAPSystem.Buying)
+        if (ProcessIAPSystem.Buying || AdsManager.ShowingAd)
             return;
         bool wasPaused = _isPaused;
         _isPaused = pauseStatus;

@@ -13,12 +13,16 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
 
     protected override string ButtonElement => "buy button";
 
+    /// <summary>What is in the pack: some of what a level of this kind costs, and the rest from the shop's table.</summary>
+    public static List<ItemData> GetGoods(LevelType levelType) =>
+        [new ItemData(GetEntryItem(levelType), EntryItems), .. Configs.GetIAPDataByType(Product)?.ItemShopDatas ?? []];
+
     protected override void OnCreate()
     {
         base.OnCreate();
         // Enter never spends money.
         EnterButton = View.Button("retry button", ClickButtonRetry);
-        _rewards = [new ItemData(GetEntryItem(MainGame.LevelType), EntryItems), .. Configs.GetIAPDataByType(Product)?.ItemShopDatas ?? []];
+        _rewards = GetGoods(MainGame.LevelType);
         for (int i = 0; View.Has(GetItemElement(i)); i++)
         {
             View[GetItemElement(i)].SetActive(i < _rewards.Count);

@@ -4,6 +4,8 @@ namespace Tesmer;
 public static partial class GamePrefs
 {
     private const string TotalMoneyKey = "TotalIAPMoney";
+    private const char PurchaseSeparator = ';';
+    private const int KnownPurchases = 20;
 
     /// <summary>All that was spent, in whole units of the price.</summary>
     public static int SumUserBuy { get => Get(Data.MaxUserBuy); set => Set(Data.MaxUserBuy, value); }
@@ -37,6 +39,12 @@ public static partial class GamePrefs
         if (WrittenUserData is { } userData)
             userData.Set(Key, userData.Get<string>(Key) is { Length: > 0 } packages ? $"{packages}{JsonHelper.ItemSeparator}{type}" : $"{type}");
     }
+
+    /// <summary>Whether the player has the goods of a purchase. The record knows the last ones, beside the goods themselves.</summary>
+    public static bool IsDelivered(string purchase) => Get(Data.DeliveredPurchases).Split(PurchaseSeparator).Contains(purchase);
+
+    public static void SetDelivered(string purchase) => Set(
+        Data.DeliveredPurchases, string.Join(PurchaseSeparator, Get(Data.DeliveredPurchases).Split(PurchaseSeparator).Append(purchase).TakeLast(KnownPurchases)));
 
     // Offers that are made once, one after the other
 

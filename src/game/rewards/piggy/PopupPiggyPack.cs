@@ -26,6 +26,15 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
 
     private static bool IsFull => Coins >= Configs.FullPiggyPack;
 
+    /// <summary>Empties the bank, which the player has bought.</summary>
+    public static ItemData TakeCoins()
+    {
+        var coins = new ItemData(ItemType.Coin, Coins);
+        GamePrefs.PiggyCoins = 0;
+        GamePrefs.NextOpenPiggyTime = TimeHelper.GetNextDateTime(RemoteConfig.NextSafeWaitTime);
+        return coins;
+    }
+
     public override void OnOpenPopup() => Fill(isGiftDue: GamePrefs.IsNoticeFullPiggy);
 
     public override void OnOpenComplete()
@@ -67,12 +76,9 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
             PlayOpenAnimationCallback();
             return;
         }
-        int coins = Coins;
-        GamePrefs.PiggyCoins = 0;
-        GamePrefs.NextOpenPiggyTime = TimeHelper.GetNextDateTime(RemoteConfig.NextSafeWaitTime);
-        GamePrefs.ResetClaimRewardsPiggy();
+        ItemData coins = TakeCoins();
         Fill(isGiftDue: false);
-        PanelHelper.ShowReward(ItemType.Coin, coins, () => PlayOpenAnimationCallback());
+        PanelHelper.ShowReward(coins, () => PlayOpenAnimationCallback());
         Messenger.Broadcast(EventID.BuyPiggyPack);
     }
 

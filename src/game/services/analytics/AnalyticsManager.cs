@@ -1,3 +1,5 @@
+using QuillmoorServer.Shared.Enum;
+
 namespace Tesmer;
 
 /// <summary>Where the game reports what players do. Nobody counts it yet.</summary>
@@ -25,6 +27,16 @@ public static class AnalyticsManager
 
     /// <summary>The player went to rate the game.</summary>
     public static void LogRateUs(SceneID sceneID) { }
+
+    /// <summary>The player goes to the store.</summary>
+    /// <param name="paths">The screens by which they came.</param>
+    public static void LogStartIAP(TypeIAP packageType, PathIDType[] paths) { }
+
+    /// <summary>The store has answered.</summary>
+    public static void LogBuyIAP(TypeIAP packageType, PathIDType[] paths, string transactionID, bool failed) { }
+
+    /// <summary>Something that has no method of its own.</summary>
+    public static void LogEvent(string title, string value) { }
 
     public static void LogSyncCloud(bool isSuccess) { }
 

@@ -7,4 +7,18 @@ public static class EventAnalyticConfigs
     public static void LogEventShowWeekend(int group) { }
 
     public static void LogEventShowSuperOffer(TypeIAP offer) { }
+
+    public static void LogEventPurchased(TypeIAP typeIAP) { }
+
+    public static void LogEventPurchasedTimeOut(TypeIAP typeIAP) { }
+
+    public static void LogEventBougthCoin(TypeIAP value) { }
+
+    public static void LogEventBoughtExtraCoin(TypeIAP typeIAP, int extraCoin) { }
+
+    public static void LogEventBuyOffer2999() { }
+
+    public static void LogEventShowOffer(TypeIAP typeIAP) { }
+
+    public static void LogEventBuyOffer(TypeIAP typeIAP) { }
 }

@@ -1,47 +1,133 @@
 namespace Tesmer;
 
-/// <summary>Buys products of the store.</summary>
-public static class ProcessIAPSystem
+/// <summary>
+/// The one road on which money is spent. Each purchase tells its caller once how it ended, and whatever was paid for brings its goods
+/// once: also when the store answers late, or not before the next start.
+/// </summary>
+public static partial class ProcessIAPSystem
 {
-    /// <summary>Seconds after which nobody waits for the store any more.</summary>
-    private const float Patience = 45;
+    private static Purchase? _current;
 
-    static ProcessIAPSystem() => Stage.Closed += () => Buying = false;
+    static ProcessIAPSystem() => Stage.Closed += static () => _current = null;
 
     /// <summary>The player is with the store: that is no pause of the game.</summary>
-    public static bool Buying { get; private set; }
+    public static bool Buying => _current != null;
 
-    /// <summary>
-    /// Lets the player wait for the store, and tells them when nothing was bought. What was bought is for the caller to give. A store that is
-    /// silent for long counts as having refused; if it sells all the same in the end, the caller hears that too.
-    /// </summary>
-    public static void BuyItem(TypeIAP product, Callback<TypeIAP, bool> onResult)
+    /// <summary>Lets the player buy something. They are told when nothing came of it.</summary>
+    /// <param name="onResult">Called once: whether it was bought.</param>
+    /// <param name="showReward">Gives the goods here, and calls back when the player has them; otherwise the caller gives them.</param>
+    public static void BuyItem(TypeIAP product, Callback<TypeIAP, bool> onResult, bool showReward = false)
     {
-        bool isAwaited = true;
-        PanelHelper.StartWaiting(useIcon: true);
-        Buying = true;
-        Manager.Instance.DelayCall(Patience, () => Answer(isBought: false));
-        Stage.Services.Store.Buy(Configs.GetClassicTypeIAP(product), purchase => Answer(isBought: purchase != null));
-
-        void Answer(bool isBought)
-        {
-            bool isFirst = isAwaited;
-            isAwaited = false;
-            if (isFirst)
-            {
-                Buying = false;
-                PanelHelper.StopWaiting();
-            }
-            if (isBought)
-                onResult(product, true);
-            else if (isFirst)
-                PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Fail, TextID.Message_Buy_Fail, Fail, Fail);
-        }
-
-        void Fail() => onResult(product, false);
+        var purchase = new Purchase(product, onResult, showReward);
+        if (Buying)
+            purchase.Tell(false);
+        else if (!CanBuy(product))
+            purchase.Fail(TextID.Title_Buy_Fail);
+        else if (!Helper.IsOnline())
+            purchase.Fail(TextID.Title_No_Internet, TextID.Message_No_Internet);
+        else
+            purchase.Begin();
     }
 
-    /// <summary>The price as the player is to see it.</summary>
+    /// <summary>Gives what was paid for before the program ended, or after nobody waited for the store any more.</summary>
+    public static void DeliverUnconfirmed(Callback onComplete)
+    {
+        List<ItemData> items = [];
+        foreach (Receipt receipt in Stage.Services.Store.Unconfirmed)
+            Deliver(receipt.Number, () => items.AddRange(TakeGoods(Configs.TrimTypeIAP(receipt.Product).ToEnum<TypeIAP>())));
+        if (items.Count > 0)
+            PanelHelper.ShowReward(items, onComplete);
+        else
+            onComplete();
+    }
+
+    /// <summary>Whether it has a price.</summary>
+    public static bool CanBuy(TypeIAP product) => Configs.GetPriceIAP(product) > 0;
+
+    /// <summary>The price as the player is to see it; empty for what nobody can buy.</summary>
     public static string GetPrice(TypeIAP product) =>
-        Stage.Services.Store.PriceOf(Configs.GetClassicTypeIAP(product)) ?? $"${Configs.GetPriceIAP(product).ToString("0.00")}";
+        !CanBuy(product) ? ""
+        : (LocalPrefs.SkipLocalizedPrice ? null : Stage.Services.Store.PriceOf(Configs.GetClassicTypeIAP(product))) ?? PanelHelper.ToPrice(Configs.GetPriceIAP(product));
+
+    /// <summary>Gives the goods of a purchase, if the player doesn't have them yet, and tells the store so once they are safe.</summary>
+    private static void Deliver(string number, Callback give)
+    {
+        if (!GamePrefs.IsDelivered(number))
+        {
+            give();
+            GamePrefs.SetDelivered(number);
+            SavedGame.GameDataManager.SaveLocal();
+        }
+        Stage.Services.Store.Confirm(number);
+    }
+
+    /// <summary>From the button to the answer, which may come when nobody expects it any more.</summary>
+    private sealed class Purchase(TypeIAP product, Callback<TypeIAP, bool> onResult, bool showReward)
+    {
+        private readonly ServiceWait _wait = new(static () => Stage.Services.Store.IsOnScreen, RemoteConfig.PurchaseTimeOut, useIcon: false);
+        private Callback<TypeIAP, bool>? _onResult = onResult;
+
+        public void Begin()
+        {
+            _current = this;
+            AnalyticsManager.LogStartIAP(product, PathTypeIDWrap.FullPathIDType);
+            Stage.Services.Store.Buy(Configs.GetClassicTypeIAP(product), OnAnswer);
+            _wait.Begin(OnSilence);
+        }
+
+        /// <summary>Says that nothing was bought.</summary>
+        public void Fail(TextID title, TextID message = TextID.Message_Buy_Fail) => PanelHelper.ShowPopupConfirm(title, message, TellFailure, TellFailure);
+
+        /// <summary>Tells the caller how it ended, the first time.</summary>
+        public void Tell(bool isBought)
+        {
+            Callback<TypeIAP, bool>? onResult = _onResult;
+            _onResult = null;
+            onResult?.Invoke(product, isBought);
+        }
+
+        private void TellFailure() => Tell(false);
+
+        private void OnAnswer(string? number)
+        {
+            End();
+            AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, number ?? "", number == null);
+            if (number != null)
+                Deliver(number, Give);
+            else
+                Fail(TextID.Title_Buy_Fail);
+        }
+
+        /// <summary>The store may still sell it: then the player gets it all the same.</summary>
+        private void OnSilence()
+        {
+            End();
+            EventAnalyticConfigs.LogEventPurchasedTimeOut(product);
+            Fail(TextID.Title_Time_Out);
+        }
+
+        private void End()
+        {
+            _wait.End();
+            if (_current == this)
+                _current = null;
+        }
+
+        private void Give()
+        {
+            if (showReward || _onResult == null)
+            {
+                PanelHelper.ShowReward(TakeGoods(product), OnCloseReward);
+                return;
+            }
+            NotePurchase(product);
+            Tell(true);
+        }
+
+        private void OnCloseReward()
+        {
+            Tell(true);
+            SavedGame.GameDataManager.ForceSyncCloud(checkDirty: false, onlySameUserID: true, null);
+        }
+    }
 }

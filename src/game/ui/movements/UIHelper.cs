@@ -34,7 +34,7 @@ public static class UIHelper
     {
         if (typeIAP == TypeIAP.NonOffer)
             return true;
-        if (textPrice == null || Stage.Services.Store.PriceOf(typeIAP.ToString()) is not { } price)
+        if (textPrice == null || Stage.Services.Store.PriceOf(Configs.GetClassicTypeIAP(typeIAP)) is not { } price)
             return false;
         textPrice.SetText(price);
         return true;

@@ -9,8 +9,8 @@ public static partial class PanelHelper
 
     public static string FormatNumberReward(int numberReward) => Format(Configs.FORMAT_AMOUNT_REWARD, numberReward);
 
-    /// <summary>The price that our tables know. The store may know a better one: see <see cref="UIHelper.LoadLocalPrice"/>.</summary>
-    public static string ToPrice(float price) => Format(Configs.FORMAT_PRICE, price);
+    /// <summary>The price that our tables know. The store may know a better one: see <see cref="ProcessIAPSystem.GetPrice"/>.</summary>
+    public static string ToPrice(float price) => Format(Configs.FORMAT_PRICE, price.ToString("0.00", CultureInfo.InvariantCulture));
 
     /// <param name="format">Such as <see cref="Configs.FORMAT_SALE_OFF"/>.</param>
     public static string ToDiscount(int discount, string format) => Format(format, discount);

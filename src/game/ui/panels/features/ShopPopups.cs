@@ -6,6 +6,19 @@ namespace Tesmer;
 
 public interface IShopInGame : IPopup;
 
+/// <summary>The card of the practice store: it asks whether to buy, and charges nothing.</summary>
+public interface IPracticeStore : IPopup
+{
+    void OnAsk(TypeIAP product, Callback<bool> answer);
+}
+
+/// <summary>A card of the house, which stands where others would show an advertisement.</summary>
+public interface IHouseCard : IPopup
+{
+    /// <param name="onEnd">Told whether the player has seen it to its end.</param>
+    void OnShow(Callback<bool> onEnd);
+}
+
 /// <summary>The player's coins, above the popups that sell something in a level. Where it isn't on show yet, each call shows it first.</summary>
 public interface ICurrentCoin : IPopup
 {

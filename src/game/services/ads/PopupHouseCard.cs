@@ -1,0 +1,69 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <inheritdoc cref="IHouseCard"/>
+public sealed class PopupHouseCard : BasePopupHasButton, IHouseCard
+{
+    private const float Duration = 5;
+    private const float ButtonTime = 0.3f;
+
+    private Callback<bool>? _onEnd;
+    private float _barWidth;
+    private float _carStart;
+    private Tween _progress;
+
+    protected override string ButtonElement => "claim button";
+
+    public void OnShow(Callback<bool> onEnd)
+    {
+        _onEnd = onEnd;
+        (Sprite picture, TextID sentence) = LoadingTips.GetCard(GamePrefs.MaxLevel);
+        View.Image("picture").Sprite = picture;
+        View.SetText("tip", TextHelper.ReplaceMaterial(TextManager.GetText(sentence)));
+        MainButton.Object.SetActive(false);
+        View["bar"].SetActive(true);
+        Draw(0);
+        OpenPopup(() => End(false));
+    }
+
+    public override void OnOpenComplete()
+    {
+        _progress.Kill();
+        _progress = Tween.Value(this, 0, 1, Duration, Draw).Unscaled().OnComplete(ShowButton);
+    }
+
+    public override void OnClosePopup(bool viaButton) => _progress.Kill();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UIRect fill = View["fill"].Rect;
+        _barWidth = fill.Width;
+        _carStart = fill.AnchoredPosition.X - _barWidth / 2;
+    }
+
+    protected override void OnClickButton() => HideWith(() => End(true));
+
+    private void Draw(float part)
+    {
+        View.Image("fill").Fill = part;
+        View["car"].Rect.SetAnchoredPositionX(_carStart + _barWidth * part);
+    }
+
+    private void ShowButton()
+    {
+        Stage.Sound.Play("CollectTarget");
+        View["bar"].SetActive(false);
+        MainButton.Object.SetActive(true);
+        MainButton.Transform.SetScale(0);
+        Tween.Scale(MainButton.Transform, 1, ButtonTime).Ease(EaseType.BackOut).Unscaled();
+    }
+
+    private void End(bool isSeen)
+    {
+        Callback<bool>? onEnd = _onEnd;
+        _onEnd = null;
+        onEnd?.Invoke(isSeen);
+    }
+}

@@ -1,0 +1,43 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <inheritdoc cref="IPracticeStore"/>
+public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
+{
+    private Callback<bool>? _answer;
+    private Color _moneyColor;
+
+    protected override string ButtonElement => "buy button";
+
+    public void OnAsk(TypeIAP product, Callback<bool> answer)
+    {
+        _answer = answer;
+        float price = Configs.GetPriceIAP(product);
+        bool hasEnough = PracticePurse.HasFor(price);
+        View.SetText("pack name", Configs.GetPackTitle(product));
+        View.Image("pack picture").Sprite = ItemShop.GetPicture(product);
+        View.SetText("price", PanelHelper.ToPrice(price));
+        View.SetText("purse money", PanelHelper.ToPrice(PracticePurse.Money));
+        View.Label("purse money").Color = hasEnough ? _moneyColor : UIFactory.GetTextColor(ColorType.Red);
+        MainButton.Interactable = hasEnough;
+        OpenPopup(() => Answer(false));
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        // Enter never spends money.
+        EnterButton = View.Button("cancel button", () => Behaviour.CheckClosePopup());
+        _moneyColor = View.Label("purse money").Color;
+    }
+
+    protected override void OnClickButton() => HideWith(() => Answer(true));
+
+    private void Answer(bool agrees)
+    {
+        Callback<bool>? answer = _answer;
+        _answer = null;
+        answer?.Invoke(agrees);
+    }
+}

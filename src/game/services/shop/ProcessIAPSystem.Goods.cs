@@ -1,0 +1,90 @@
+namespace Tesmer;
+
+// What a purchase brings, and what it changes.
+public static partial class ProcessIAPSystem
+{
+    /// <summary>What is not in the shop's table, for buyers whose screen has gone: it gives these things itself otherwise.</summary>
+    private static readonly Dictionary<TypeIAP, Func<List<ItemData>>> _specialGoods = new()
+    {
+        [Configs.typeIAPPiggyPack] = static () => [PopupPiggyPack.TakeCoins()],
+        [Configs.typeIAPBundleRetry] = static () => PopupRetryAndHelp.GetGoods(LevelType.Saga),
+        [Configs.typeSilverPass] = static () =>
+        {
+            GamePrefs.BoughtSeasonSilver = true;
+            return [];
+        },
+        [Configs.typeGoldenPass] = static () =>
+        {
+            GamePrefs.BoughtSeasonGold = true;
+            return [];
+        },
+    };
+
+    /// <summary>Notes a purchase, moves the offers on, and answers what is to be given for it.</summary>
+    private static List<ItemData> TakeGoods(TypeIAP product)
+    {
+        if (_specialGoods.TryGetValue(product, out Func<List<ItemData>>? take))
+        {
+            NotePurchase(product);
+            return take();
+        }
+        if (product == Configs.typeMembershipPack)
+            BeginMembership();
+        IAPExtraHelper.AddExtra(product);
+        bool isShortSuperOffer = product == TypeIAP.bundle_2999 && Configs.SuperOfferInSession;
+        GamePrefs.SetNextOffer(product);
+        if (Configs.IsCoinPack(product))
+            EventAnalyticConfigs.LogEventBougthCoin(product);
+        List<ItemData> items = [.. Configs.GetIAPDataByType(product)?.ItemShopDatas ?? []];
+        if (TakeExtra(product))
+            items.Add(Configs.GetExtraData(product));
+        NotePurchase(product);
+        EventAnalyticConfigs.LogEventPurchased(product);
+        if (isShortSuperOffer)
+        {
+            EventAnalyticConfigs.LogEventBuyOffer2999();
+            GamePrefs.BoughtSuperOfferUnder60 = true;
+        }
+        if (product == TypeIAP.bundle_299)
+            GamePrefs.IsBuyBundle299 = true;
+        GamePrefs.AddIAPMoney(Configs.GetPriceIAP(product));
+        return items;
+    }
+
+    /// <summary>What every purchase changes: who has bought something sees no advertisements any more.</summary>
+    private static void NotePurchase(TypeIAP product)
+    {
+        if (product == Configs.typeIAPPiggyPack)
+        {
+            GamePrefs.ResetClaimRewardsPiggy();
+            Messenger.Broadcast(EventID.ClaimedPiggyRewards, 0, false);
+            Messenger.Broadcast(EventID.ClaimedPiggyRewards, 1, false);
+        }
+        GamePrefs.SetSumUserBuy(Configs.GetPriceIAP(product));
+        GamePrefs.AddBuyPackage(product);
+        GamePrefs.BoughtIAPCount++;
+        if (GamePrefs.AdsRemoved)
+            return;
+        GamePrefs.AdsRemoved = true;
+        Messenger.Broadcast(EventID.IAPRemoveAds, true);
+    }
+
+    private static void BeginMembership()
+    {
+        GamePrefs.DayReceivedMembershipRewards = 0;
+        GamePrefs.LastDayReceiveMembershipRewards = TimeHelper.Now;
+        if (Configs.GetIAPDataByType(Configs.typeDailyMembershipPack) is { } daily)
+            GamePrefs.MembershipRewardsReceiveDaily = JsonHelper.Serialize(daily.ItemShopDatas, static item => item.Serialize());
+    }
+
+    /// <summary>Takes the extra that faithful buyers of the next smaller coin pack have earned.</summary>
+    private static bool TakeExtra(TypeIAP product)
+    {
+        TypeIAP smaller = product - 1;
+        if (Configs.GetExtraBundle(smaller) != product || !IAPExtraHelper.CheckExtra(smaller))
+            return false;
+        EventAnalyticConfigs.LogEventBoughtExtraCoin(product, Configs.GetExtraData(product).Number);
+        Configs.CoinPackHasExtras[product - TypeIAP.coin_799] = TypeIAP.NonOffer;
+        return true;
+    }
+}

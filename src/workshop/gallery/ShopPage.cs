@@ -1,0 +1,35 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Workshop.Pages;
+
+/// <summary>All that sells something, with the practice store and the cards of the house behind it.</summary>
+internal static class ShopPage
+{
+    private static readonly (string Word, Action Open)[] _doors =
+    [
+        ("store card", static () => Buy(TypeIAP.coin_299)),
+        ("dear card", static () => Buy(TypeIAP.bundle_1999)),
+        ("house card", static () => AdsManager.ShowRewardedVideo(static result => Tell(result.ToString()), "gallery")),
+    ];
+
+    private static Label _told = null!;
+
+    public static void Build()
+    {
+        GameStart.Load();
+        GameStart.StandIn();
+        GamePrefs.SetMaxLevel(60);
+        GamePrefs.AddCoins(30);
+        _ = PoolManager.Instance;
+        Transform canvas = Easel.Canvas("#a2e06e");
+        _told = Easel.Text(canvas, "", 0, 860, 1000, 80, 48, outline: "#1b2f86");
+        for (int i = 0; i < _doors.Length; i++)
+            Easel.Button(canvas, _doors[i].Word, (i % 3 - 1) * 340, 740 - i / 3 * 128, _doors[i].Open, "blue", "#1b2f86", width: 320);
+    }
+
+    private static void Buy(TypeIAP product) =>
+        ProcessIAPSystem.BuyItem(product, static (bought, isBought) => Tell($"{bought}: {(isBought ? "bought" : "no")}"), showReward: true);
+
+    private static void Tell(string what) => _told.Text = what;
+}

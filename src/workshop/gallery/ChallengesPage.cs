@@ -23,6 +23,7 @@ internal static class ChallengesPage
         ("riddle 1", static () => OpenRiddle(1)),
         ("riddle 12", static () => OpenRiddle(12)),
         ("riddle gifts", static () => PanelHelper.ShowBrainOutReward(null)),
+        ("rally begins", static () => PanelHelper.ShowStartRush(null, null)),
         ("level won", static () => PanelHelper.ShowWinLevel(TargetType.CollectBox, 0, 0, 1, isHard: false, isShowStars: false, isShowScores: false, null, null)),
     ];
 

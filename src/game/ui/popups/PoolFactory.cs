@@ -61,6 +61,7 @@ internal static class PoolFactory
         [typeof(ICollectSafeCoin)] = Recipe.Of<PopupCollectPiggyCoin>("piggy-coins-popup"),
         [typeof(IPopupChallenge)] = Recipe.Of<PopupChallenge>("popup-challenge"),
         [typeof(IRush)] = Recipe.Of<PageRush>("popup-challenge"),
+        [typeof(IStartRush)] = Recipe.Of<PopupStartRush>("popup-rush-start"),
         [typeof(IRewardRush)] = Recipe.Of<PopupWinStageRush>("popup-stage-won"),
         [typeof(IRushAddMove)] = Recipe.Of<PopupRushAddMove>("popup-rush-extra-moves-plain"),
         [typeof(IRushAddMoveOption)] = Recipe.Of<PopupRushAddMoveOption>("popup-rush-extra-moves"),

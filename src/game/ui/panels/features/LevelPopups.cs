@@ -110,6 +110,7 @@ public interface IRushLose : IPopup
     void OnShow(int level, Sprite target, Callback? onAccept, Callback? onClose);
 }
 
+/// <summary>Invites to the rally, as long as it goes on.</summary>
 public interface IStartRush : IPopup
 {
     void OnShow(Callback? onPlay, Callback? onClose);

@@ -27,12 +27,16 @@ public abstract class Graphic : Component
     /// <summary>Lets it be seen beside the view, over the whole width of the window: for backgrounds and shades.</summary>
     public bool FillsWindow { get; set; }
 
+    /// <summary>Lets what reaches beyond the view be seen there, too.</summary>
+    public bool CrossesWindow { get; set; }
+
     internal void Paint(Painter painter)
     {
-        if (FillsWindow)
+        bool opens = FillsWindow || CrossesWindow;
+        if (opens)
             painter.Stencil.Open();
         painter.Guard(this, _drawCall);
-        if (FillsWindow)
+        if (opens)
             painter.Stencil.Close();
     }
 

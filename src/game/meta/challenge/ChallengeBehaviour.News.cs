@@ -30,7 +30,7 @@ public abstract partial class ChallengeBehaviour
         (int current, int next, bool isOver) = (RushManager.CurrentLevel, RushManager.NextLevel, RushManager.IsRushEnded);
         bool goesOn = next > current && !isOver && MainMenu.ChallengeNewLevel;
         MainMenu.ChallengeNewLevel = false;
-        if (next != current)
+        if (RushManager.HasChangeLevel)
             yield return Wait.For(StartRoutine(isOver ? EndRun() : next > current ? GoOn(current, next) : GoBack(current, next)));
         for (int stage = 0; stage < _chests.Count; stage++)
             if (RushManager.HasFreeReward(stage))

@@ -9,17 +9,12 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
     private const float FadeTime = 0.25f;
 
     private CanvasGroup _ground = null!;
+    private Tween _fade;
 
     public void OnShowPage()
     {
         ShowMap();
         StartRoutine(ShowNewsSoon());
-    }
-
-    private IEnumerator<Wait?> ShowNewsSoon()
-    {
-        yield return Wait.Seconds(PageTime);
-        ShowNews();
     }
 
     protected override void OnCreate()
@@ -41,8 +36,16 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
 
     private void OnOpenMainPanel(MainPanelID page)
     {
-        if (Running)
-            Tween.Value(this, _ground.Alpha, page == MainPanelID.Rush ? 1 : 0, FadeTime, alpha => _ground.Alpha = alpha).Unscaled();
+        if (!Running)
+            return;
+        _fade.Kill();
+        _fade = Tween.Value(this, _ground.Alpha, page == MainPanelID.Rush ? 1 : 0, FadeTime, alpha => _ground.Alpha = alpha).Unscaled();
+    }
+
+    private IEnumerator<Wait?> ShowNewsSoon()
+    {
+        yield return Wait.Seconds(PageTime);
+        ShowNews();
     }
 
     protected override void OnShowMap(ChallengeType type)

@@ -4,7 +4,7 @@ namespace Tesmer;
 
 /// <summary>
 /// The run up a challenge's ladder that is open now: how far the player has come, and what its stages bring. Rallies and adventures take
-/// turns, a day each. While the menu is on show, this component of it watches the clock.
+/// turns, a day each. The main menu carries one of these, which watches the clock.
 /// </summary>
 public sealed class RushManager : Component
 {

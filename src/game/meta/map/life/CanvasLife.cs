@@ -12,6 +12,8 @@ public sealed class CanvasLife : Component
         {
             var picture = new StageObject(thing.Picture, Transform).Add<Image>();
             (picture.Sprite, picture.Rect.Size, picture.TakesPointer) = (Stage.Pictures.Get(thing.Picture), thing.Size, false);
+            // What never leaves the narrow view needs no look beyond it.
+            picture.CrossesWindow = MathF.Abs(thing.Place.X - Rect.Width / 2) + thing.Size.X / 2 > Rect.Width / 2;
             _shown.Add((thing, picture));
         }
         OnFrame();

@@ -35,6 +35,7 @@ public static class GameStart
         StartServices();
         OnSettingsCame();
         NoteStart();
+        PopupLuckyCards.GiveBackCoins();
         MainMenu.OpenFeatures(GamePrefs.MaxLevel, withCars: !MainMenu.AnnouncesFeatures);
     }
 

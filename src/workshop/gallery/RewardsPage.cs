@@ -26,6 +26,8 @@ internal static class RewardsPage
         ("piggy, closed", static () => OpenPiggy(110, isNew: false, TimeHelper.GetNextDateTime(100_000))),
         ("new stars", static () => MovingStars.Fly(3, Stage.Scenes.Active.Roots[0].Transform, holdsInput: true, static () => { })),
         ("twice as much", static () => PanelHelper.ShowReward(ItemType.Coin, 50)!.OnShowWatchAds()),
+        ("wheel", static () => TryLuck<ILuckyWheel>()),
+        ("cards", static () => TryLuck<ILuckyCard>()),
         ("comfort", static () => PanelHelper.ShowLoseReward(null)),
     ];
 
@@ -56,6 +58,12 @@ internal static class RewardsPage
     {
         GamePrefs.SetMaxLevel(level);
         PanelHelper.ShowWelcomeLevelReward(null);
+    }
+
+    private static void TryLuck<T>()
+    {
+        (GamePrefs.Coins, GamePrefs.FirstDrawLuckyCard) = (50, true);
+        PanelHelper.OpenPopup<T>();
     }
 
     private static void OpenPremium()

@@ -79,6 +79,9 @@ internal static class Sight
         List<PressableButton> found = buttons.FindAll(button => button.Matches(name));
         if (found.Count == 0)
             found = buttons.FindAll(button => button.IsIn(name));
+        // A lesson takes the click for the button at which it points.
+        if (found.Count == 0 && buttons.Find(static button => button.Matches("pointed place")) is { } pointed)
+            found = [.. Collect<MarkingStepTutorial>().Where(static step => step.IsPointedAt).Select(step => pointed with { Object = step.Object }).Where(button => button.Matches(name))];
         return found.ElementAtOrDefault(number - 1);
     }
 

@@ -31,7 +31,7 @@ public static class SideFeatures
         {
             Badge = static () => GamePrefs.HasFreePickLuckyCard ? TextID.Text_Button_Free_Coin : TextID.Blank_Text,
             Open = static () => PanelHelper.OpenPopup<ILuckyCard>(),
-            OnArrived = static done => PanelHelper.OpenPopup<ILuckyCard>(done),
+            OnArrived = PopupLuckyCards.Introduce,
         },
         new("brain-out", UnlockFunctionType.BrainOut, typeof(IPopupBrainOut), "ui/icon-brain-out")
         {

@@ -59,6 +59,9 @@ public static partial class GamePrefs
 
     public static bool ClaimedULiveLuckyCard { get => Get(GameFlags.ClaimedULiveLuckyCard); set => Set(GameFlags.ClaimedULiveLuckyCard, value); }
 
+    /// <summary>A card was paid for and hasn't been picked yet.</summary>
+    public static bool PaidLuckyCard { get => Get(GameLocalFlags.PaidLuckyCard); set => Set(GameLocalFlags.PaidLuckyCard, value); }
+
     public static void FreePickLuckyCard() => LuckyCardFreePickNextTime = TimeHelper.GetNextDateTime(Configs.FreeLuckyCard);
 
     // Coins for a video

@@ -23,6 +23,9 @@ public enum GameLocalFlags
     RefreshedRedeem = 1 << 15,
     ZoneReward = 1 << 16,
 
+    /// <summary>A lucky card was paid for and hasn't been picked yet.</summary>
+    PaidLuckyCard = 1 << 17,
+
     /// <summary>What a new player begins with.</summary>
     Default = SoundEnabled | MusicEnabled,
 }

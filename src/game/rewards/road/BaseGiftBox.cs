@@ -96,7 +96,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
     protected virtual (float Size, int PerRow, float Lower) GetOrder(int count) => (1, count, 0);
 
     /// <summary>Gives the player what is in the box, for good: whatever happens now, it is neither lost nor given twice.</summary>
-    protected static void Take(List<ItemData> items)
+    public static void Take(List<ItemData> items)
     {
         items.ForEach(PanelReward.ClaimReward);
         RewardFlights.Await(items);

@@ -33,6 +33,8 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
         Give(itemDatas, BoxPicture, onClose);
     }
 
+    public void OnShowGiven(List<ItemData> itemDatas, Callback? onClose) => Present(itemDatas, BoxPicture, onClose);
+
     public void OnOpenChest(List<ItemData> itemDatas, string chest, Callback? onClose) => Give(itemDatas, chest, onClose);
 
     protected override (float Size, int PerRow, float Lower) GetOrder(int count)
@@ -53,6 +55,11 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
     private void Give(List<ItemData> items, string box, Callback? onClose)
     {
         Take(items);
+        Present(items, box, onClose);
+    }
+
+    private void Present(List<ItemData> items, string box, Callback? onClose)
+    {
         List<ItemData> shown = items.FindAll(static item => UIFactory.GetRewardFrame(item.ItemType) != null);
         if (shown.Count > 0 && Behaviour.IsOpened)
             _waiting.Enqueue((shown, box, onClose));

@@ -18,6 +18,9 @@ public sealed class MarkingStepTutorial : Component
     /// <summary>Leaves the button unpressed: the lesson goes on by itself.</summary>
     public bool IgnoreButtonEvent { get; set; }
 
+    /// <summary>Whether the lesson waits for this button.</summary>
+    public bool IsPointedAt => _canvas.OrNone() != null;
+
     protected override void OnCreate() => Messenger.AddListener<TutorialStepID>(EventID.SetTutorialStep, OnStep);
 
     protected override void OnGone() => Messenger.RemoveListener<TutorialStepID>(EventID.SetTutorialStep, OnStep);

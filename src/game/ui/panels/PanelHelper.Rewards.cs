@@ -20,6 +20,9 @@ public static partial class PanelHelper
     public static void ShowReward(List<ItemData> itemDatas, TextID textID, Callback? onClose = null) =>
         Show<IReward>(popup => popup.OnShowReward(itemDatas, TextManager.GetText(textID), onClose), onClose);
 
+    /// <summary>Shows what the player was given by <see cref="BaseGiftBox.Take"/>: for prizes whose own celebration comes first.</summary>
+    public static void ShowGiven(List<ItemData> itemDatas, Callback? onClose = null) => Show<IReward>(popup => popup.OnShowGiven(itemDatas, onClose), onClose);
+
     public static void ShowUnlock(UnlockFunctionData unlockData) => Show<IPopupUnlock>(popup => popup.OnShowUnlock(unlockData, null), null);
 
     public static void OpenChest(int index, Callback? onClose) => Show<IOpenChest>(popup => popup.OnOpenChest(index, onClose), onClose);

@@ -70,6 +70,8 @@ internal static class PoolFactory
         [typeof(IPopupBrainOut)] = Recipe.Of<PopupBrainOut>("popup-brain-out"),
         [typeof(IPopupBrainOutReward)] = Recipe.Of<PopupBrainOutReward>("popup-brain-out-rewards"),
         [typeof(IStarterReward)] = Recipe.Of<PopupStarterReward>("starter-track-popup"),
+        [typeof(ILuckyWheel)] = Recipe.Of<PopupLuckyWheel>("lucky-wheel-screen"),
+        [typeof(ILuckyCard)] = Recipe.Of<PopupLuckyCards>("lucky-cards-screen"),
     };
 
     /// <summary>The interfaces of all popups that exist.</summary>

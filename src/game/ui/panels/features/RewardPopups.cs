@@ -13,6 +13,9 @@ public interface IReward : IPopup
 
     void OnShowReward(List<ItemData> itemDatas, string title, Callback? onClose);
 
+    /// <summary>Only shows it: the player has it already.</summary>
+    void OnShowGiven(List<ItemData> itemDatas, Callback? onClose);
+
     /// <summary>The same out of a chest that the player has won.</summary>
     /// <param name="chest">The name of its picture.</param>
     void OnOpenChest(List<ItemData> itemDatas, string chest, Callback? onClose);

@@ -1,0 +1,148 @@
+using Brenvik;
+using static Tesmer.Steps;
+
+namespace Tesmer;
+
+/// <summary>
+/// What the lucky wheel and the lucky cards have in common: a try is free now and then, for a film, every other one costs coins. The prize
+/// is the player's before they see it.
+/// </summary>
+public abstract class BaseLuckyPopup : BasePopup
+{
+    private const float ButtonTime = 0.2f;
+    private const float LightTime = 0.5f;
+
+    private static readonly string[] _countdownElements = ["countdown label", "countdown plate"];
+
+    private TimeCountdown2 _countdown = null!;
+    private bool _isTrying;
+
+    /// <summary>The element of the button for coins.</summary>
+    protected abstract string PaidButton { get; }
+
+    protected abstract int Price { get; }
+
+    protected abstract bool HasFreeTry { get; }
+
+    protected abstract DateTime? NextFreeTime { get; }
+
+    /// <summary>The very first try needs no film, and has to be made.</summary>
+    protected virtual bool IsFirstTry => false;
+
+    /// <summary>For whom a film is watched.</summary>
+    protected abstract string FilmPlace { get; }
+
+    public override void OnOpenPopup() => ShowOffers();
+
+    protected override void OnCreate()
+    {
+        View["coin counter"].Add<UserCoins>().Construct(View.Label("coins"), View.Image("coin icon"));
+        View["title lights"].Add<FlipBook>(lights =>
+            (lights.Pictures, lights.PictureTime) = ([Stage.Pictures.Get("meta/lucky-title-frame-1"), Stage.Pictures.Get("meta/lucky-title-frame-2")], LightTime));
+        View.SetText("price", Price);
+        View.Button("free button", OnClickFree);
+        View.Button(PaidButton, OnClickPaid);
+        _countdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>
+            (countdown.TextCooldown, countdown.OnFinish) = (View["countdown"].GetOrAdd<SetupText>(), ShowOffers));
+    }
+
+    protected override void OnDisable() => Stage.Pointers.Release(this);
+
+    /// <summary>Draws the prize, gives it, and celebrates until it can be shown.</summary>
+    /// <param name="prize">Takes what was won.</param>
+    protected abstract IEnumerator<Wait?> Try(bool isFree, List<ItemData> prize);
+
+    /// <summary>Lets the buttons make room for what happens, or come back.</summary>
+    protected void ScaleButtons(float size) => Tween.Scale(View["buttons"].Transform, size, ButtonTime).Ease(size > 0 ? EaseType.BackOut : EaseType.BackIn).Unscaled();
+
+    private void ShowOffers()
+    {
+        bool isFirst = IsFirstTry, isFree = isFirst || HasFreeTry;
+        View["buttons"].Transform.SetScale(1);
+        View["free button"].SetActive(isFree);
+        View["free mark"].SetActive(!isFirst);
+        View[PaidButton].SetActive(!isFirst);
+        foreach (string element in _countdownElements)
+            View[element].SetActive(!isFree);
+        UIRect free = View["free button"].Rect, paid = View[PaidButton].Rect;
+        free.AnchoredPosition = new Vector2(isFirst ? 0 : -paid.AnchoredPosition.X, free.AnchoredPosition.Y);
+        SetActiveButtonClose(!isFirst, !isFirst);
+        if (!isFree)
+            _countdown.FinishTime = NextFreeTime;
+    }
+
+    private void OnClickFree() => Begin(TryFree);
+
+    private void OnClickPaid() => Begin(GamePrefs.Coins >= Price ? TryPaid : GoToShop);
+
+    /// <summary>The popup hides on the way: the road runs on the popups' manager, which stays.</summary>
+    private void Begin(Func<IEnumerator<Wait?>> road)
+    {
+        if (!_isTrying)
+            PoolManager.Instance.StartRoutine(Go(road));
+    }
+
+    private IEnumerator<Wait?> Go(Func<IEnumerator<Wait?>> road)
+    {
+        _isTrying = true;
+        BlockClosePopup = true;
+        yield return Wait.For(PoolManager.Instance.StartRoutine(road()));
+        _isTrying = false;
+    }
+
+    private IEnumerator<Wait?> TryFree()
+    {
+        bool isEarned = IsFirstTry;
+        if (!isEarned)
+            yield return For(done => AdsManager.ShowRewardedVideo(
+                result =>
+                {
+                    isEarned = result == RewardedVideoResult.Rewarded;
+                    done();
+                },
+                FilmPlace));
+        if (isEarned)
+            yield return Wait.For(PoolManager.Instance.StartRoutine(TryAndShow(isFree: true)));
+        else
+            BlockClosePopup = false;
+    }
+
+    private IEnumerator<Wait?> TryPaid()
+    {
+        GamePrefs.AddCoins(-Price, broadcast: true);
+        return TryAndShow(isFree: false);
+    }
+
+    private IEnumerator<Wait?> TryAndShow(bool isFree)
+    {
+        Stage.Pointers.Lock(this);
+        ScaleButtons(0);
+        List<ItemData> prize = [];
+        yield return Wait.For(PoolManager.Instance.StartRoutine(Try(isFree, prize)));
+        Stage.Pointers.Release(this);
+        yield return For(PlayCloseAnimationCallback);
+        yield return For(done => PanelHelper.ShowGiven(prize, done));
+        yield return For(PlayOpenAnimationCallback);
+    }
+
+    private IEnumerator<Wait?> GoToShop()
+    {
+        bool goes = false;
+        yield return For(PlayCloseAnimationCallback);
+        yield return For(done => PanelHelper.ShowPopupNotEnoughtCoin(
+            TextID.Title_Buy_Fail,
+            () =>
+            {
+                goes = true;
+                done();
+            },
+            done));
+        if (!goes)
+        {
+            yield return For(PlayOpenAnimationCallback);
+            yield break;
+        }
+        ClosePopup();
+        PanelHelper.OpenMainPanel(MainPanelID.ShopIAP);
+    }
+}

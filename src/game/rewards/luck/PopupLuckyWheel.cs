@@ -1,0 +1,70 @@
+namespace Tesmer;
+
+/// <summary>The lucky wheel. Its prizes come in the order of their tables, one for free turns and one for paid ones; the wheel only shows them.</summary>
+public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
+{
+    private const float CelebrationTime = 1.5f;
+    private const float HopHeight = 6;
+    private const float HopTime = 0.35f;
+
+    private LuckyWheel _wheel = null!;
+    private SoundClip? _menuMusic;
+
+    protected override string PaidButton => "spin button";
+
+    protected override int Price => Configs.SPIN_COST;
+
+    protected override bool HasFreeTry => GamePrefs.HasFreeSpin;
+
+    protected override DateTime? NextFreeTime => GamePrefs.FreeChestReadyTime;
+
+    protected override string FilmPlace => "";
+
+    protected override string OpenPopupSound => "Spin_Open";
+
+    public override void OnOpenPopup()
+    {
+        base.OnOpenPopup();
+        View["win rays"].SetActive(false);
+        _wheel.ShowFaces();
+        if (_menuMusic != null)
+            return;
+        _menuMusic = Stage.Sound.Music.Clip;
+        Stage.Sound.Music.ChangeTo(Stage.Sound.Find("Spin_BGM"));
+    }
+
+    /// <summary>While a prize is shown the wheel only hides.</summary>
+    public override void OnCloseComplete()
+    {
+        if (Behaviour.IsOpened || _menuMusic == null)
+            return;
+        Stage.Sound.Music.ChangeTo(_menuMusic);
+        _menuMusic = null;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _wheel = View["wheel"].Add<LuckyWheel>(wheel => wheel.View = View);
+    }
+
+    protected override IEnumerator<Wait?> Try(bool isFree, List<ItemData> prize)
+    {
+        prize.AddRange(Draw(isFree));
+        BaseGiftBox.Take(prize);
+        yield return Wait.For(_wheel.StartRoutine(_wheel.Spin(prize)));
+        Stage.Sound.Play("Spin_CollectReward");
+        View["win rays"].SetActive(true);
+        Vector3 place = View["truck"].Transform.LocalPosition;
+        Tween.Jump(View["truck"].Transform, new Vector2(place.X, place.Y), HopHeight, 2, HopTime).Unscaled();
+        yield return Wait.Seconds(CelebrationTime);
+    }
+
+    private static IReadOnlyList<ItemData> Draw(bool isFree)
+    {
+        if (!isFree)
+            return ReferenceStorage.GetDataPaidSpin(GamePrefs.LuckyCardPaidPickCount++ % ReferenceStorage.PaidSpinCount);
+        GamePrefs.SetNextFreeSpin();
+        return ReferenceStorage.GetDataFreeSpin(GamePrefs.LuckyCardFreePickCount++ % ReferenceStorage.FreeSpinCount);
+    }
+}

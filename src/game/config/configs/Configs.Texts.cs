@@ -48,8 +48,8 @@ public sealed partial class Configs
     public const string FORMAT_LOG_EVENT_IAP_BUY_FAIL = "IAP_FAIL";
     public const string LOG_EVENT_OPEN_STARCHEST = "Open_StarChest";
     public const string LOG_EVENT_LOGIN_FB_SUCCESS = "LoginFB_Success";
-    public const string LOG_EVENT_ADS_REWARD_ADS = "Admob_Rewarded_Ads_{0}";
-    public const string LOG_EVENT_ADS_INTERSTITIAL = "Admob_Interstitial_{0}";
+    public const string LOG_EVENT_ADSSDK_REWARD_ADS = "AdsSdk_Rewarded_Ads_{0}";
+    public const string LOG_EVENT_ADSSDK_INTERSTITIAL = "AdsSdk_Interstitial_{0}";
     public const string LOG_EVENT_REDEM_CODE = "Event_Redem_Code";
     public const string LOG_EVENT_LUCKY_CARDS = "Event_LuckyCard_{0}";
 

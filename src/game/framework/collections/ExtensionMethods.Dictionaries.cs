@@ -40,19 +40,19 @@ public static partial class ExtensionMethods
         dict.GetValueOrDefault(key).ToDateTime2() ?? defaultValue;
 
     /// <summary>Adds what an event tells, unless it tells nothing: 0, false or an empty text.</summary>
-    public static void AddParam(this Dictionary<string, object> dict, string key, int value)
-    {
-        if (value != 0)
-            dict.Add(key, value);
-    }
+    public static Dictionary<string, object> AddParam(this Dictionary<string, object> dict, string key, int value) => dict.AddParam(key, value, value != 0);
 
     /// <inheritdoc cref="AddParam(Dictionary{string, object}, string, int)"/>
-    public static void AddParam(this Dictionary<string, object> dict, string key, bool value) => dict.AddParam(key, value.ToInt());
+    public static Dictionary<string, object> AddParam(this Dictionary<string, object> dict, string key, bool value) => dict.AddParam(key, value.ToInt());
 
     /// <inheritdoc cref="AddParam(Dictionary{string, object}, string, int)"/>
-    public static void AddParam(this Dictionary<string, object> dict, string key, string? value)
+    public static Dictionary<string, object> AddParam(this Dictionary<string, object> dict, string key, string? value) =>
+        dict.AddParam(key, value ?? "", !string.IsNullOrEmpty(value));
+
+    private static Dictionary<string, object> AddParam(this Dictionary<string, object> dict, string key, object value, bool tellsSomething)
     {
-        if (!string.IsNullOrEmpty(value))
+        if (tellsSomething)
             dict.Add(key, value);
+        return dict;
     }
 }

@@ -66,6 +66,9 @@ public static partial class ExtensionMethods
 
     public static string WithoutMarks(this string s) => string.Concat(s.Where(c => !c.IsMark()));
 
+    /// <summary>Words from outside, to be shown: what looks like a tag of ours stays a word. A joint that nobody sees breaks it.</summary>
+    public static string WithoutTags(this string s) => s.Replace("<", "<\u2060");
+
     /// <summary>Takes blanks from both ends; answers whether there were any.</summary>
     public static bool TryTrim(this string? s, [NotNullIfNotNull(nameof(s))] out string? s2)
     {

@@ -3,6 +3,8 @@ namespace Tesmer;
 // Who the player is, and how the game is set.
 public static partial class GamePrefs
 {
+    private const string EmailsKey = "q3";
+
     public static string UserName
     {
         get => Get(Data.UserName);
@@ -20,15 +22,17 @@ public static partial class GamePrefs
     /// <summary>The player has chosen a name.</summary>
     public static bool IsNameChanged { get => Get(GameFlags.ChangeNameFirsTime); set => Set(GameFlags.ChangeNameFirsTime, value); }
 
+    /// <summary>The last address that the player gave us; empty without one.</summary>
+    public static string LastEmail => JsonHelper.SplitItems(UserData?.Get<string>(EmailsKey), JsonHelper.ItemSeparator).LastOrDefault("");
+
     /// <summary>Keeps an address that the player gave, if it is a new one. Only an account has a place for them.</summary>
     public static void TryAppendEmail(string email)
     {
-        const string Key = "q3";
         if (email.Length == 0 || WrittenUserData is not { } userData)
             return;
-        string known = userData.Get<string>(Key) ?? "";
+        string known = userData.Get<string>(EmailsKey) ?? "";
         if (!known.Split(JsonHelper.ItemSeparator).Contains(email))
-            userData.Set(Key, known.Length > 0 ? $"{known}{JsonHelper.ItemSeparator}{email}" : email);
+            userData.Set(EmailsKey, known.Length > 0 ? $"{known}{JsonHelper.ItemSeparator}{email}" : email);
     }
 
     // The picture and its frame

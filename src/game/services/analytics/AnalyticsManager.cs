@@ -1,45 +1,39 @@
-using QuillmoorServer.Shared.Enum;
+using Brenvik.Server;
 
 namespace Tesmer;
 
-/// <summary>Where the game reports what players do. Nobody counts it yet.</summary>
-public static class AnalyticsManager
+/// <summary>
+/// Where the game reports what players do. The analytics service hears names, our two servers what belongs to them. Each can be switched
+/// off; then nothing is even gathered for it. Nobody waits for a report, and nothing comes back.
+/// </summary>
+public static partial class AnalyticsManager
 {
-    public static void LogPlayLevel(LevelType levelType, int level, int sublevel) { }
+    public static bool AnalyticsServiceLogEventEnabled => RemoteConfig.AnalyticsSdkLogEventEnabled;
 
-    public static void LogEndLevel(EndLevelData data) { }
+    public static bool ProtobufLogEventEnabled => RemoteConfig.ProtobufLogEventEnabled;
 
-    /// <summary>A lost level is tried again.</summary>
-    public static void LogRetry(LevelType levelType, int level, int sublevel) { }
+    public static bool BrenvikLogEventEnabled => RemoteConfig.BrenvikLogEventEnabled;
 
-    public static void LogBuyBooster(ItemType itemType) { }
+    /// <summary>Reports something that has no report of its own.</summary>
+    public static void LogEvent(string title, string value) => Report(
+        protocol: () => EventAnalyticsManager.LogEvent(title, value),
+        json: () => LogEvent("Custom", SharedDict.With(Keys.Title, title).AddParam(Keys.Value, value), WriteAsText));
 
-    public static void LogBuyMoreMoves(int coins) { }
+    /// <summary>Hands a report to the server that reads JSON, whether it wants any or not.</summary>
+    public static void LogEvent(string eventName, Dictionary<string, object> dict) => LogEvent(eventName, dict, Write);
 
-    public static void LogRefillLiveInGame(ItemData item) { }
+    /// <param name="jsonFunc">Writes a value as JSON.</param>
+    public static void LogEvent(string eventName, Dictionary<string, object> dict, Func<object, string> jsonFunc) =>
+        ServerHelper.LogEvent(eventName, dict, jsonFunc);
 
-    /// <summary>The player was given something.</summary>
-    public static void LogGetItem(ItemType itemType, int value, GetFromType getFromType) { }
-
-    /// <summary>The player was given several things at once.</summary>
-    /// <param name="values">What they were for, such as a level.</param>
-    public static void LogGetItems(IReadOnlyList<ItemData> items, GetFromType getFromType, params int[] values) { }
-
-    /// <summary>The player went to rate the game.</summary>
-    public static void LogRateUs(SceneID sceneID) { }
-
-    /// <summary>The player goes to the store.</summary>
-    /// <param name="paths">The screens by which they came.</param>
-    public static void LogStartIAP(TypeIAP packageType, PathIDType[] paths) { }
-
-    /// <summary>The store has answered.</summary>
-    public static void LogBuyIAP(TypeIAP packageType, PathIDType[] paths, string transactionID, bool failed) { }
-
-    /// <summary>Something that has no method of its own.</summary>
-    public static void LogEvent(string title, string value) { }
-
-    public static void LogSyncCloud(bool isSuccess) { }
-
-    /// <summary>A player tells of a fault: with it go the records as they are.</summary>
-    public static void SendUserData(string email, string message, string? cloudJson, string[] localJsons) { }
+    /// <summary>Tells of one thing whoever wants to hear of it, always in this order.</summary>
+    private static void Report(string? service = null, Action? protocol = null, Action? json = null)
+    {
+        if (service != null && AnalyticsServiceLogEventEnabled)
+            AnalyticsServiceEvents.LogEvent(service);
+        if (protocol != null && ProtobufLogEventEnabled)
+            protocol();
+        if (json != null && BrenvikLogEventEnabled)
+            json();
+    }
 }

@@ -82,7 +82,7 @@ public sealed partial class MainGame
             offer,
             item =>
             {
-                AnalyticsManager.LogBuyBooster(item.ItemType);
+                AnalyticsManager.LogBuyBooster(item);
                 Playing = true;
                 onBought?.Invoke();
             },

@@ -7,7 +7,7 @@ namespace TootleTown.Workshop.Journeys;
 /// countdown or a purse. A new one gets its interface in <see cref="Services"/> and its few lines here. What stands in for a service
 /// with more to say, as the servers do, lives with the game and only asks <see cref="Services.Answer"/>.
 /// </summary>
-internal sealed class ObedientServices : IStore, IAds
+internal sealed class ObedientServices : IStore, IAds, ISocial
 {
     private readonly Receipts _receipts = new();
 
@@ -17,7 +17,7 @@ internal sealed class ObedientServices : IStore, IAds
     public static void Install()
     {
         var services = new ObedientServices();
-        (Stage.Services.Store, Stage.Services.Ads) = (services, services);
+        (Stage.Services.Store, Stage.Services.Ads, Stage.Services.Social) = (services, services, services);
     }
 
     // The game's own prices are shown.
@@ -38,4 +38,14 @@ internal sealed class ObedientServices : IStore, IAds
     public bool IsLoaded(AdKind kind) => kind == AdKind.RewardedVideo && Stage.Services[OutsideService.Ads] != AnswerMode.No;
 
     public void Show(AdKind kind, Action<bool> then) => Stage.Services.Answer(OutsideService.Ads, then);
+
+    public bool IsSignedIn { get; private set; }
+
+    public void SignIn(Action<bool, string> then) => Stage.Services.Answer(OutsideService.Social, agrees => then(IsSignedIn = agrees, agrees ? "" : "refused"));
+
+    public void SignOut() => IsSignedIn = false;
+
+    public void GetProfile(Action<string, string, string> then) => Stage.Services.Answer(OutsideService.Social, _ => then("", "friend-1", "Robin Roundabout"));
+
+    public void GetPicture(int size, Action<byte[]?> then) => Stage.Services.Answer(OutsideService.Social, static _ => { });
 }

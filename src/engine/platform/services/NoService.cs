@@ -1,7 +1,7 @@
 namespace TootleTown.Engine;
 
 /// <summary>Stands in for services that this machine does not have: nothing is sold, shown, known or kept.</summary>
-internal sealed class NoService : IStore, IAds, IAccount, ICloudSaves, INotifications
+internal sealed class NoService : IStore, IAds, IAccount, ICloudSaves, INotifications, IAnalytics, ISocial
 {
     public string? UserId => null;
 
@@ -30,4 +30,36 @@ internal sealed class NoService : IStore, IAds, IAccount, ICloudSaves, INotifica
     public void CancelAll()
     {
     }
+
+    // Whoever reports something is never told that nobody listens.
+
+    public void Check(Action<string?> then) => then(null);
+
+    public void SetUser(string id)
+    {
+    }
+
+    public void Collect(TimeSpan session)
+    {
+    }
+
+    public void Log(string name)
+    {
+    }
+
+    public void Log(string name, IReadOnlyDictionary<string, object> values)
+    {
+    }
+
+    public bool IsSignedIn => false;
+
+    public void SignIn(Action<bool, string> then) => Stage.Post(() => then(false, "there is no social network"));
+
+    public void SignOut()
+    {
+    }
+
+    public void GetProfile(Action<string, string, string> then) => Stage.Post(() => then("nobody is signed in", "", ""));
+
+    public void GetPicture(int size, Action<byte[]?> then) => Stage.Post(() => then(null));
 }

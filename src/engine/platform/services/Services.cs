@@ -26,6 +26,10 @@ public sealed class Services
 
     public INotifications Notifications { get; set; } = _none;
 
+    public IAnalytics Analytics { get; set; } = _none;
+
+    public ISocial Social { get; set; } = _none;
+
     /// <summary>Whether anybody sells.</summary>
     public bool HasStore => Store != _none;
 

@@ -62,7 +62,14 @@ public static partial class Helper
 
     internal static void TakeAvatar(string idAvatar, WebAnswer answer, Callback<string, Sprite>? callback)
     {
-        if (!answer.Success || Texture.FromFile(idAvatar, answer.Body) is not { } texture)
+        if (answer.Success)
+            TakeAvatar(idAvatar, answer.Body, callback);
+    }
+
+    /// <param name="picture">As a file.</param>
+    internal static void TakeAvatar(string idAvatar, byte[] picture, Callback<string, Sprite>? callback)
+    {
+        if (!IsPictureId(idAvatar) || Texture.FromFile(idAvatar, picture) is not { } texture)
             return;
         Sprite avatar = CreateAvatar(texture);
         _userAvatars.TryAdd(idAvatar, avatar);

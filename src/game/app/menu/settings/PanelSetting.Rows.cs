@@ -6,9 +6,14 @@ public sealed partial class PanelSetting
     /// <summary>Half of what the word about cloud saves takes up.</summary>
     private const float HintHeight = 40;
 
+    private const int RowCount = 7;
+
     /// <summary>With a cloud its row stands first, and help has to go: there is room for seven.</summary>
     private void BuildRows()
     {
+        SettingRow sync = new("icon-sync", TextID.Text_Sync_Cloud, SyncCloud);
+        SettingRow friends = new("icon-social-login", TextID.Button_Fb_Connect, static () => SocialLoginManager.Instance.LoginFB());
+        bool hasCloud = CloudHelper.CloudSupported;
         List<SettingRow> rows =
         [
             new("icon-bug-report", TextID.TitleBugReport, OpenOtherPanel<IBugReport>),
@@ -17,23 +22,24 @@ public sealed partial class PanelSetting
             new("icon-credits", TextID.Title_Credits, OpenOtherPanel<ICredit>),
             new("icon-rating", TextID.Text_Button_Rateus, Rate),
         ];
-        var friends = new SettingRow("icon-social-login", TextID.Button_Fb_Connect, FindFriends);
-        if (CloudHelper.CloudSupported)
-        {
-            rows.Insert(0, new SettingRow("icon-sync", TextID.Text_Sync_Cloud, SyncCloud));
-            rows.Insert(2, friends);
-        }
+        if (RemoteConfig.ActiveFB == 0)
+            rows.Insert(hasCloud ? 1 : 0, friends);
+        if (hasCloud)
+            rows.Insert(0, sync);
         else
-        {
-            rows.Insert(0, friends);
             rows.Add(new SettingRow("icon-help", TextID.Text_Button_Faq, Configs.OpenHelp));
-        }
-        IReadOnlyList<LayoutView> views = SettingRow.Build(View, RowHeight, rows);
-        _syncRow = CloudHelper.CloudSupported ? views[0] : null;
-        if (!CloudHelper.CloudSupported)
-            // There is nothing above them.
-            foreach (LayoutView row in views)
+        IReadOnlyList<LayoutView> views = SettingRow.Build(View, RowHeight * RowCount / rows.Count, rows);
+        for (int i = 0; i < rows.Count; i++)
+        {
+            LayoutView row = views[i];
+            row["bonus"].SetActive(false);
+            if (rows[i] == friends)
+                row.Root.Add<ButtonConnectFB>(button => button.Row = row);
+            if (!hasCloud)
+                // There is nothing above them.
                 row.Root.Rect.AnchoredPosition += new Vector2(0, HintHeight);
+        }
+        _syncRow = hasCloud ? views[0] : null;
         ShowSynced();
     }
 
@@ -45,9 +51,6 @@ public sealed partial class PanelSetting
         else
             PanelHelper.ShowNoticeMessage(TextID.Text_Coming_Soon);
     }
-
-    /// <summary>The social network is off: its friends have to wait.</summary>
-    private static void FindFriends() => PanelHelper.ShowNoticeMessage(TextID.Text_Coming_Soon);
 
     /// <summary>Whoever goes to rate us has done so, as far as we can know.</summary>
     private static void Rate()

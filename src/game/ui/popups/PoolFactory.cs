@@ -50,7 +50,6 @@ internal static class PoolFactory
         [typeof(IRating)] = Recipe.Of<PopupRating>("popup-rating"),
         [typeof(IBugReport)] = Recipe.Of<PopupSendReport>("popup-report"),
         [typeof(ICredit)] = Recipe.Of<PopupCredit>("popup-credits"),
-        [typeof(IGiftCode)] = Recipe.Of<PopupGiftCode>("popup-gift-code"),
         [typeof(ILanguage)] = Recipe.Of<PanelLanguage>("popup-language"),
         [typeof(IDailyReward)] = Recipe.Of<PopupDailyRewards>("daily-calendar-popup"),
         [typeof(IDailyMembershipReward)] = Recipe.Of<PopupDailyMembershipReward>("membership-popup"),

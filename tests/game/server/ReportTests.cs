@@ -177,7 +177,7 @@ public sealed class ReportTests : ServerTest
     {
         public List<string> Names { get; } = [];
 
-        public void Check(Action<string?> then) => _ = Task.Run(() => then(null));
+        public void Check(Action<string?> then) => Task.Run(() => then(null)).Wait();
 
         public void SetUser(string id)
         {

@@ -26,6 +26,9 @@ public sealed class MiniGamesSaveData : SaveData
         EndTime = Date("c");
     }
 
+    /// <summary>The levels of the sliding cars in their order, and the index of the one that is on; none before the first is played.</summary>
+    public (int Index, int[] Levels)? UnblockCar => _unblockCar.Value is [var index, .. { Length: > 0 } levels] ? (index, levels) : null;
+
     public void GetCurrentMiniGame(out MiniGameType type, out int level)
     {
         if (_miniGameIds.IsDefault)

@@ -6,9 +6,13 @@ namespace TootleTown.Tests.Game.Persistence;
 /// <summary>The record of this machine and the account's data side by side.</summary>
 public sealed class StoreChoiceTests : PlayerTest
 {
-    private readonly AccountData _account = new();
+    private readonly IUserData _account;
 
-    public StoreChoiceTests() => GamePrefs.UserData = _account;
+    public StoreChoiceTests()
+    {
+        UserData.Init("", static _ => { });
+        _account = GamePrefs.UserData!;
+    }
 
     private static void Switch(bool read, bool write) =>
         SetRemote(("get_user_data_enabled", read ? "true" : "false"), ("set_user_data_enabled", write ? "true" : "false"));
@@ -57,7 +61,7 @@ public sealed class StoreChoiceTests : PlayerTest
         GamePrefs.AdsRemoved = true;
         GamePrefs.SetBoughtAvatar(UserAvatarType.Witch);
         Assert.Equal((1 << 20 | 1 << 12, (int)(GameFlags.AdsRemoved | GameFlags.RewardRushUnlocked)), (_account.Get<int>("f"), Record.Flags.Value));
-        Assert.Equal((1 << 14, 31 | 1 << 14), (_account.Get<int>("a5"), Record.BoughtAvatar.Value));
+        Assert.Equal((31 | 1 << 14, 31 | 1 << 14), (_account.Get<int>("a5"), Record.BoughtAvatar.Value));
     }
 
     [Fact]
@@ -109,33 +113,4 @@ public sealed class StoreChoiceTests : PlayerTest
         _ when type == typeof(DateTime?) => Start.AddDays(3),
         _ => Enum.ToObject(type, 1),
     };
-
-    private sealed class AccountData : IUserData
-    {
-        private readonly Dictionary<string, object?> _values = [];
-        private readonly Dictionary<int, int> _stars = [];
-        private readonly Dictionary<int, int> _scores = [];
-
-        public int TotalStars => _stars.Values.Sum();
-
-        public T Get<T>(string key) => (T)(_values.GetValueOrDefault(key) ?? DefaultOf(typeof(T)))!;
-
-        public void Set<T>(string key, T value) => _values[key] = value;
-
-        public int GetStar(int level) => _stars.GetValueOrDefault(level, -1);
-
-        public void SetStar(int level, int star) => _stars[level] = star;
-
-        public int GetScores(int level) => _scores.GetValueOrDefault(level);
-
-        public void SetScores(int level, int scores) => _scores[level] = scores;
-
-        private static object? DefaultOf(Type type) => type switch
-        {
-            _ when type == typeof(string) => "",
-            _ when type == typeof(int[]) => Array.Empty<int>(),
-            _ when type == typeof(DateTime?) => null,
-            _ => Activator.CreateInstance(type),
-        };
-    }
 }

@@ -152,6 +152,13 @@ public sealed class Loading : SceneBehaviour<Loading>
             synced = result;
             done();
         }));
+        if (!_isReload)
+            yield return For(done => UserData.Init(Brenvik.Server.ServerHelper.UserID, result =>
+            {
+                if (result == SyncCloudResult.RequireUpdateVersion)
+                    synced = SyncResult.UnknownVersion;
+                done();
+            }), ServerTimeout);
         yield return For(done => TellOfSync(synced, done));
 
         if (!_isReload)

@@ -42,12 +42,19 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
                 WriteCloud(copy);
             return false;
         }
-        T merged = _value is null or "" ? other : merge!(_value, other, localLatest);
+        // Nobody's name is no name. A date may have been taken away.
+        T merged = _value is "" || _value is null && !localLatest ? other : merge!(_value, other, localLatest);
         bool changed = !AreSame(_value, merged);
         Value = merged;
         if (!AreSame(merged, other))
             WriteCloud(copy);
         return changed;
+    }
+
+    public override void CopyTo(IUserData userData, bool keepsLarger = false)
+    {
+        if (UserDataKey != null && !(keepsLarger && Comparer<T>.Default.Compare(userData.Get<T>(UserDataKey), _value) > 0))
+            userData.Set(UserDataKey, _value);
     }
 
     protected virtual bool AreSame(T a, T b) => EqualityComparer<T>.Default.Equals(a, b);

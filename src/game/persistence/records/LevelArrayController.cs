@@ -1,14 +1,19 @@
 namespace Tesmer.SavedGame;
 
-/// <summary>A number for each level. Ten levels share a key, the prefix and the group's number; groups without numbers are not written.</summary>
-public sealed class LevelArrayController(string prefix, int levelCount, int defaultValue) : PropertyController(prefix, localOnly: false)
+/// <summary>A number for each level. Several levels share a key, the prefix and the group's number; groups without numbers are not written.</summary>
+/// <param name="step">How many levels share a key.</param>
+public class LevelArrayController(string prefix, int levelCount, int defaultValue, int step = LevelArrayController.LevelStep)
+    : PropertyController(prefix, localOnly: false)
 {
     public const int LevelStep = 10;
 
-    private int[] _values = [.. Enumerable.Repeat(defaultValue, (levelCount + LevelStep - 1) / LevelStep * LevelStep)];
+    private int[] _values = [.. Enumerable.Repeat(defaultValue, (levelCount + step - 1) / step * step)];
 
     /// <summary>The numbers from level 1 on.</summary>
     public ReadOnlySpan<int> Values => _values;
+
+    /// <summary>The keys of all groups.</summary>
+    public IEnumerable<string> Keys => Enumerable.Range(0, _values.Length / step).Select(KeyOf);
 
     public override bool IsDefault => !_values.AsSpan().ContainsAnyExcept(defaultValue);
 
@@ -33,26 +38,26 @@ public sealed class LevelArrayController(string prefix, int levelCount, int defa
 
     public override void Write(KeyValueList record)
     {
-        for (int group = 0; group < _values.Length / LevelStep; group++)
+        for (int group = 0; group < _values.Length / step; group++)
             record.CheckAdd(KeyOf(group), TextOf(group));
     }
 
     public override void Read(KeyValueList record)
     {
         // Results of levels that this game doesn't have are kept: the next one may have them again.
-        while (record.HasKey(KeyOf(_values.Length / LevelStep)))
-            _values = [.. _values, .. Enumerable.Repeat(defaultValue, LevelStep)];
-        for (int group = 0; group < _values.Length / LevelStep; group++)
+        while (record.HasKey(KeyOf(_values.Length / step)))
+            _values = [.. _values, .. Enumerable.Repeat(defaultValue, step)];
+        for (int group = 0; group < _values.Length / step; group++)
         {
             int[] numbers = NumbersOf(record, group);
-            for (int i = 0; i < LevelStep; i++)
-                this[group * LevelStep + i + 1] = numbers[i];
+            for (int i = 0; i < step; i++)
+                this[group * step + i + 1] = numbers[i];
         }
     }
 
     public override void WriteCloud(KeyValueList copy)
     {
-        for (int group = 0; group < _values.Length / LevelStep; group++)
+        for (int group = 0; group < _values.Length / step; group++)
             if (TextOf(group) is { Length: > 0 } text)
                 copy.SetString(KeyOf(group), text);
     }
@@ -61,12 +66,12 @@ public sealed class LevelArrayController(string prefix, int levelCount, int defa
     public override bool SyncCloud(KeyValueList copy, bool localLatest)
     {
         bool changed = false;
-        for (int group = 0; group < _values.Length / LevelStep; group++)
+        for (int group = 0; group < _values.Length / step; group++)
         {
             int[] others = NumbersOf(copy, group);
-            for (int i = 0; i < LevelStep; i++)
+            for (int i = 0; i < step; i++)
             {
-                int level = group * LevelStep + i + 1;
+                int level = group * step + i + 1;
                 changed |= others[i] > this[level];
                 this[level] = Math.Max(others[i], this[level]);
             }
@@ -77,15 +82,13 @@ public sealed class LevelArrayController(string prefix, int levelCount, int defa
 
     private string KeyOf(int group) => Key + (group + 1).ToText();
 
-    private string TextOf(int group)
-    {
-        int[] numbers = _values[(group * LevelStep)..((group + 1) * LevelStep)];
-        return JsonHelper.Serialize(numbers, numbers.AsSpan().LastIndexOfAnyExcept(defaultValue) + 1);
-    }
+    /// <summary>The numbers of a group up to the last one that says something; empty without any.</summary>
+    protected virtual string ToText(int[] numbers) => JsonHelper.Serialize(numbers, numbers.AsSpan().LastIndexOfAnyExcept(defaultValue) + 1);
 
-    private int[] NumbersOf(KeyValueList record, int group)
-    {
-        List<int> numbers = JsonHelper.Deserialize(record.GetValue(KeyOf(group)), number => number.ToInt(defaultValue));
-        return [.. numbers.Concat(Enumerable.Repeat(defaultValue, LevelStep)).Take(LevelStep)];
-    }
+    protected virtual IEnumerable<int> ToNumbers(string? text) => JsonHelper.Deserialize(text, number => number.ToInt(defaultValue));
+
+    private string TextOf(int group) => ToText(_values[(group * step)..((group + 1) * step)]);
+
+    private int[] NumbersOf(KeyValueList record, int group) =>
+        [.. ToNumbers(record.GetValue(KeyOf(group))).Concat(Enumerable.Repeat(defaultValue, step)).Take(step)];
 }

@@ -31,5 +31,9 @@ public abstract class PropertyController(string key, bool localOnly)
     /// <summary>The copy in which this value was put is safe in its place.</summary>
     public virtual void OnCloudStored() { }
 
+    /// <summary>Puts the value into the account's data, if it has a place there.</summary>
+    /// <param name="keepsLarger">Only when it is larger than the one that is there.</param>
+    public virtual void CopyTo(IUserData userData, bool keepsLarger = false) { }
+
     protected void OnChanged() => Changed?.Invoke();
 }

@@ -8,6 +8,7 @@ namespace Tesmer.SavedGame;
 public sealed class ResourceIntController(string key) : IntController(key, 0, SyncFuncs.Latest)
 {
     private readonly string _deltaKey = "_" + key;
+    private readonly string _sentKey = "~" + key;
     private int _agreed;
     private int? _sent;
 
@@ -19,12 +20,15 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     {
         record.Add(Key, _agreed);
         record.Add(_deltaKey, Value - _agreed);
+        if (_sent is { } sent)
+            record.Add(_sentKey, sent);
     }
 
     public override void Read(KeyValueList record)
     {
         int agreed = record.GetInt(Key, 0);
         Set(agreed, agreed + record.GetInt(_deltaKey, 0));
+        _sent = record.HasKey(_sentKey) ? record.GetInt(_sentKey, 0) : null;
     }
 
     public override void WriteCloud(KeyValueList copy)

@@ -10,6 +10,8 @@ public abstract class SaveData
 
     public bool IsDefault => _items.TrueForAll(item => item.IsDefault);
 
+    internal IReadOnlyList<PropertyController> Items => _items;
+
     public virtual void SetDefault() => _items.ForEach(item => item.SetDefault());
 
     public virtual string Serialize()

@@ -21,4 +21,15 @@ public static class SyncFuncs
     public static T Latest<T>(T local, T other, bool localLatest) => localLatest ? local : other;
 
     public static T Local<T>(T local, T other, bool localLatest) => local;
+
+    /// <summary>Of two lists in one text every item that is in either, as often as it is there.</summary>
+    public static string AllItems(string local, string other, bool localLatest)
+    {
+        List<string> items = JsonHelper.SplitItems(local, JsonHelper.ItemSeparator);
+        List<string> left = [.. items];
+        foreach (string item in JsonHelper.SplitItems(other, JsonHelper.ItemSeparator))
+            if (!left.Remove(item))
+                items.Add(item);
+        return string.Join(JsonHelper.ItemSeparator, items);
+    }
 }

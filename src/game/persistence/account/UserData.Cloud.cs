@@ -1,0 +1,102 @@
+using Brenvik.Server;
+using Tesmer.SavedGame;
+
+namespace Tesmer;
+
+// The account's data and its copy on our server, which the player's other machines change too.
+public sealed partial class UserData
+{
+    /// <summary>The form of the data. Who meets a newer one leaves it alone.</summary>
+    private const int CurrentVersion = 0;
+
+    private const string RequiredVersionKey = "rv";
+
+    /// <summary>Seconds until a failed attempt is repeated: at first, how many more each time, and at most.</summary>
+    private const float RetryDelay = 60;
+    private const float MaxRetryDelay = 600;
+
+    private readonly Countdown _retry = new(0, RetryDelay, RetryDelay, MaxRetryDelay);
+    private bool _isSyncing;
+    private bool _isOutdated;
+
+    /// <summary>Once a frame: saves what has changed, and tells the server.</summary>
+    private void Update()
+    {
+        foreach (UserDataGroup group in _groups)
+            if (group is { IsDirty: true, IsSaving: false })
+                group.SaveLater(Folder);
+        _retry.Update();
+        if (_isSyncing || _isOutdated || _retry.Running || ServerHelper.UserID != _userID || _userID == "")
+            return;
+        var changed = GroupFlags.None;
+        foreach (UserDataGroup group in _groups)
+            changed |= group.IsCloudDirty ? group.Part : GroupFlags.None;
+        if (changed != GroupFlags.None)
+            SyncCloud(changed, null);
+    }
+
+    private void SyncCloud(GroupFlags flags, Callback<SyncCloudResult>? callback)
+    {
+        _isSyncing = true;
+        UserDataGroup[] groups = Array.FindAll(_groups, group => flags.Contains(group.Part));
+        string keys = flags == GroupFlags.All ? "" : JsonBody.Quote(groups.SelectMany(static group => group.Keys));
+        ServerHelper.GetUserData(_userID, keys, (values, code) =>
+        {
+            if (values == null)
+                End(code.ToLoadCloudResult().ToSyncCloudResult());
+            else if (values.GetValueOrDefault(RequiredVersionKey).ToInt(0) > CurrentVersion)
+                End(SyncCloudResult.RequireUpdateVersion);
+            else if (Meet(groups, values) is { Count: > 0 } news)
+                Manager.Instance.StartRoutine(Send(groups, news, End));
+            else
+                End(SyncCloudResult.None);
+        });
+
+        void End(SyncCloudResult result)
+        {
+            (_isSyncing, _isOutdated) = (false, result == SyncCloudResult.RequireUpdateVersion);
+            if (result == SyncCloudResult.Failed)
+            {
+                _retry.Next();
+                Array.ForEach(groups, static group => group.IsCloudDirty = true);
+            }
+            else
+            {
+                _retry.Stop();
+            }
+            callback?.Invoke(result);
+        }
+    }
+
+    /// <summary>Brings both together and answers what the server doesn't know yet.</summary>
+    private Dictionary<string, string> Meet(UserDataGroup[] groups, Dictionary<string, string> values)
+    {
+        var copy = new KeyValueList();
+        foreach ((string key, string value) in values)
+            copy.Add(key, value);
+        foreach (UserDataGroup group in groups)
+        {
+            group.Meet(copy);
+            group.IsCloudDirty = false;
+        }
+        var news = new Dictionary<string, string>();
+        copy.Traverse((key, value) =>
+        {
+            if (values.GetValueOrDefault(key) != (value ?? ""))
+                news[key] = value ?? "";
+        });
+        return news;
+    }
+
+    /// <summary>What is sent is noted on this machine first: a game that ends meanwhile must know of it.</summary>
+    private IEnumerator<Wait?> Send(UserDataGroup[] groups, Dictionary<string, string> news, Callback<SyncCloudResult> then)
+    {
+        yield return Wait.Until(() => !Array.Exists(groups, static group => group.IsDirty || group.IsSaving));
+        ServerHelper.SetUserData(_userID, news, news.Keys, code =>
+        {
+            if (code.IsNone())
+                Array.ForEach(groups, static group => group.OnSent());
+            then(code.ToSaveCloudResult().ToSyncCloudResult());
+        });
+    }
+}

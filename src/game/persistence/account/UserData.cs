@@ -1,0 +1,125 @@
+using Brenvik.Server;
+using Tesmer.SavedGame;
+
+namespace Tesmer;
+
+/// <summary>
+/// The account's data: what the player has, by short keys, in three files of this machine and on our server. Every account has a folder of its
+/// own; who plays without one has another.
+/// </summary>
+public sealed partial class UserData : IUserData
+{
+    private const string Root = "UserDatas/";
+    private const string NoAccount = "Default";
+
+    /// <summary>The account that last played on this machine.</summary>
+    private const string LastUserKey = "luid";
+
+    /// <summary>The data was kept up to date in the last start.</summary>
+    private const string WrittenKey = "udw";
+
+    private readonly ProgressData _progress = new();
+    private readonly ScoreData _score = new();
+    private readonly UserDataGroup[] _groups;
+    private readonly string _userID;
+
+    private UserData(string userID)
+    {
+        _groups = [new CommonData(), _progress, _score];
+        _userID = userID;
+    }
+
+    public int TotalStars => _progress.Stars.Total;
+
+    private string Folder => FolderOf(_userID);
+
+    /// <summary>Opens the player's data, once a start, and brings it together with the server's.</summary>
+    /// <param name="userID">Who has signed in at our server; empty when nobody could.</param>
+    public static void Init(string userID, Callback<SyncCloudResult> callback)
+    {
+        if (userID == "" && LocalPrefs.GetString(LastUserKey) is var last && last.IsId() && FileHelper.ExistsFolder(FolderOf(last)))
+            userID = last;
+        var data = new UserData(userID);
+        data.Open();
+        LocalPrefs.SetString(LastUserKey, userID);
+        GamePrefs.UserData = data;
+        Manager.onUpdate += data.Update;
+        Manager.onApplicationPause += data.Save;
+        Manager.onApplicationQuit += data.Save;
+        if (ServerHelper.UserID == "")
+            callback(SyncCloudResult.None);
+        else
+            data.SyncCloud(GroupFlags.All, callback);
+    }
+
+    public T Get<T>(string key) => Find<T>(key).Value;
+
+    public void Set<T>(string key, T value) => Find<T>(key).Value = value;
+
+    public int GetStar(int level) => _progress.Stars[level];
+
+    public void SetStar(int level, int star) => _progress.Stars[level] = star;
+
+    public int GetScores(int level) => _score.Scores[level];
+
+    public void SetScores(int level, int scores) => _score.Scores[level] = scores;
+
+    private GenericController<T> Find<T>(string key)
+    {
+        foreach (UserDataGroup group in _groups)
+            if (group.Find(key) is { } item)
+                return (GenericController<T>)item;
+        throw new ArgumentException($"the account's data has no '{key}'");
+    }
+
+    private void Open()
+    {
+        bool isNew = !FileHelper.ExistsFolder(Folder);
+        // Whoever played without an account takes along what they have.
+        string start = isNew && _userID != "" ? FolderOf("") : Folder;
+        bool isLoaded = false;
+        foreach (UserDataGroup group in _groups)
+            isLoaded |= group.Load(start);
+        TakeRecord(isLoaded);
+        Append("q4", Helper.DeviceID);
+        if (JsonHelper.SplitItems(Get<string>("q5"), JsonHelper.ItemSeparator).GetLast() != Stage.Device.AppVersion)
+            Set("q5", Join(Get<string>("q5"), Stage.Device.AppVersion));
+        Save();
+        if (start != Folder)
+            FileHelper.DeleteDirectory(start);
+    }
+
+    /// <summary>Takes what the record of this machine has, when this data doesn't know it yet.</summary>
+    private void TakeRecord(bool isLoaded)
+    {
+        bool wasWritten = LocalPrefs.GetBool(WrittenKey);
+        LocalPrefs.SetBool(WrittenKey, RemoteConfig.SetUserDataEnabled);
+        if (GameDataManager.GameData is not { } record || isLoaded && record.CopiedData && (wasWritten || !RemoteConfig.SetUserDataEnabled))
+            return;
+        GamePrefs.CopyTo(this);
+        Append("q", CloudHelper.UserID);
+        Append("q2", Server.ServerHelper.UserID);
+        // What another account or machine has taken already is no earnings: the server knows better.
+        if (record.CopiedData)
+            foreach (UserDataGroup group in _groups)
+                group.Agree();
+        record.CopiedData = true;
+    }
+
+    private void Append(string key, string item)
+    {
+        string items = Get<string>(key);
+        if (item != "" && !JsonHelper.SplitItems(items, JsonHelper.ItemSeparator).Contains(item))
+            Set(key, Join(items, item));
+    }
+
+    private static string Join(string items, string item) => items == "" ? item : $"{items}{JsonHelper.ItemSeparator}{item}";
+
+    private void Save()
+    {
+        foreach (UserDataGroup group in _groups)
+            group.Save(Folder);
+    }
+
+    private static string FolderOf(string userID) => Root + (userID == "" ? NoAccount : userID);
+}

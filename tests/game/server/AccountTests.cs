@@ -1,0 +1,148 @@
+using Brenvik.Server;
+using Tesmer;
+using Tesmer.SavedGame;
+using TootleTown.Tests.Game.Persistence;
+using Path = System.IO.Path;
+
+namespace TootleTown.Tests.Game.Server;
+
+/// <summary>One account on several machines, which play in turns against the same server.</summary>
+public sealed class AccountTests : PlayerTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("account-").FullName;
+    private readonly PlayServer _server;
+    private DateTime _date = Start;
+    private Manner _manner;
+
+    public AccountTests() => _server = new PlayServer(new PlayerFolder(Path.Combine(_folder, "server")));
+
+    private enum Manner
+    {
+        Answers,
+        IsAway,
+
+        /// <summary>Does what it is asked, and the answer gets lost.</summary>
+        LosesAnswers,
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void NothingIsLostOrCountedTwiceWhoeverComesBackFirst()
+    {
+        Play("a", () => (GamePrefs.Coins, GamePrefs.Jokers) = (100, 3));
+        Play("b", () => Assert.Equal((100, 3), (GamePrefs.Coins, GamePrefs.Jokers)));
+
+        // One of them is away for a week.
+        _manner = Manner.IsAway;
+        Play("b", () =>
+        {
+            (GamePrefs.Coins, GamePrefs.Jokers, GamePrefs.MaxLevel) = (GamePrefs.Coins + 30, GamePrefs.Jokers - 1, 9);
+            GamePrefs.SetStar(8, 1);
+            GamePrefs.SetScores(8, 900);
+        });
+        Play("b", () => GamePrefs.Coins += 1);
+        _manner = Manner.Answers;
+        Play("a", () =>
+        {
+            (GamePrefs.Coins, GamePrefs.MaxLevel) = (GamePrefs.Coins - 50, 12);
+            GamePrefs.SetStar(8, 3);
+            GamePrefs.SetStar(11, 2);
+            GamePrefs.SetScores(8, 700);
+        });
+
+        foreach (string machine in (string[])["b", "a", "b"])
+            Play(machine, () => Assert.Equal(
+                (81, 2, 12, 3, 2, 900, 5),
+                (GamePrefs.Coins, GamePrefs.Jokers, GamePrefs.MaxLevel, GamePrefs.GetStar(8), GamePrefs.GetStar(11), GamePrefs.GetScores(8), GamePrefs.TotalStars)));
+    }
+
+    /// <summary>Also when the game is killed before it can try again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAnswerThatGotLostPaysNobodyTwice(bool quits)
+    {
+        Play("a", () => GamePrefs.Coins = 100);
+        Play("a", () =>
+        {
+            _manner = Manner.LosesAnswers;
+            GamePrefs.Coins += 20;
+        }, quits: quits);
+        _manner = Manner.Answers;
+        Play("a", () => Assert.Equal(120, GamePrefs.Coins));
+        Play("b", () => Assert.Equal(120, GamePrefs.Coins));
+    }
+
+    [Fact]
+    public void WhoBeginsWithoutAConnectionTakesEverythingAlong()
+    {
+        _manner = Manner.IsAway;
+        Play("a", () => GamePrefs.Coins = 40, account: "");
+        _manner = Manner.Answers;
+        Play("a", () => Assert.Equal(40, GamePrefs.Coins));
+        Play("b", () => Assert.Equal(40, GamePrefs.Coins));
+    }
+
+    [Theory]
+    [InlineData("x\",\"b\":\"99999")]
+    [InlineData("{Zoë}\\n[🚗]")]
+    [InlineData("two\nlines, a:b|c")]
+    public void ANameArrivesAsItWasTyped(string name)
+    {
+        Play("a", () => (GamePrefs.UserName, GamePrefs.Coins) = (name, 5));
+        Play("b", () => Assert.Equal((name, 5), (GamePrefs.UserName, GamePrefs.Coins)));
+        Play("b", () => Assert.Equal(name, GamePrefs.UserName));
+    }
+
+    [Fact]
+    public void DataOfANewerGameIsLeftAlone()
+    {
+        Play("a", () => GamePrefs.Coins = 7);
+        _server.Answer("/SetUDs2", "{\"uid\":\"U1\",\"kvs\":{\"rv\":\"1\"}}"u8.ToArray());
+        SyncCloudResult result = Play("a", () => GamePrefs.Coins = 9);
+        Assert.Equal(SyncCloudResult.RequireUpdateVersion, result);
+        Assert.Contains("\"b\":\"7\"", _server.Answer("/GetUDs", "{\"uid\":\"U1\",\"keys\":[\"b\"]}"u8.ToArray()).Text);
+    }
+
+    /// <summary>A whole start on a machine: it meets the server, somebody plays, and it ends.</summary>
+    private SyncCloudResult Play(string machine, Action play, string account = "U1", bool quits = true)
+    {
+        Stage.Open(seed: 1, Path.Combine(_folder, machine));
+        Stage.Log.Strict = true;
+        Stage.Time.Date = _date = _date.AddHours(5);
+        GameDataManager.Init();
+        GamePrefs.Init(GameDataManager.GameData!);
+        TimeHelper.Init();
+        SetRemote(("user_data_url", "http://data"), ("get_user_data_enabled", "true"), ("set_user_data_enabled", "true"));
+        Stage.Web.StandIn = request =>
+        {
+            if (_manner == Manner.IsAway)
+                return new WebAnswer { Outcome = WebOutcome.NoConnection };
+            WebAnswer answer = _server.Answer(new Uri(request.Address).AbsolutePath, request.Body!);
+            return _manner == Manner.Answers ? answer : new WebAnswer { Outcome = WebOutcome.TimedOut };
+        };
+        ServerHelper.UserID = _manner == Manner.IsAway ? "" : account;
+        var result = SyncCloudResult.NotReady;
+        UserData.Init(account, synced => result = synced);
+        Settle();
+        play();
+        Settle();
+        if (quits)
+            Stage.Quit();
+        return result;
+    }
+
+    private static void Settle()
+    {
+        for (int i = 0; i < 20; i++)
+        {
+            Stage.PlayerFolder.Settle();
+            Pass(1);
+        }
+    }
+}

@@ -10,11 +10,16 @@ namespace TootleTown.Tests.Game.Server;
 public sealed class AccountTests : PlayerTest
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("account-").FullName;
+    private readonly PlayerFolder _serverFolder;
     private readonly PlayServer _server;
     private DateTime _date = Start;
     private Manner _manner;
 
-    public AccountTests() => _server = new PlayServer(new PlayerFolder(Path.Combine(_folder, "server")));
+    public AccountTests()
+    {
+        _serverFolder = new PlayerFolder(Path.Combine(_folder, "server"));
+        _server = new PlayServer(_serverFolder);
+    }
 
     private enum Manner
     {
@@ -28,6 +33,7 @@ public sealed class AccountTests : PlayerTest
     public override void Dispose()
     {
         base.Dispose();
+        _serverFolder.Settle();
         Directory.Delete(_folder, recursive: true);
     }
 

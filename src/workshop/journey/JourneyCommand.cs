@@ -6,7 +6,10 @@ namespace TootleTown.Workshop.Journeys;
 /// <summary>Plays a journey from a file. Each start of the game has a process of its own: nothing lives on but what was stored.</summary>
 internal static class JourneyCommand
 {
-    public const string Usage = "FILE";
+    public const string Usage = "FILE [--player FOLDER]";
+
+    /// <summary>Names the folder of a player whose record the journey changes; without it everything is forgotten at the end.</summary>
+    private const string PlayerOption = "player";
 
     /// <summary>Names the place of a journey that goes on, for the processes that take it over.</summary>
     private const string PlaceOption = "place";
@@ -15,15 +18,18 @@ internal static class JourneyCommand
     {
         string path = arguments.Need("FILE");
         string place = arguments.Get(PlaceOption, "");
+        string player = arguments.Get(PlayerOption, "");
         if (place != "")
-            return (int)Play(path, place);
+            return (int)Play(path, place, player);
 
         place = Directory.CreateTempSubdirectory("journey-").FullName;
+        if (player == "")
+            player = Path.Combine(place, "player");
         try
         {
-            Outcome outcome = Play(path, place);
+            Outcome outcome = Play(path, place, player);
             while (outcome == Outcome.GoesOn)
-                outcome = GoOnElsewhere(path, place);
+                outcome = GoOnElsewhere(path, place, player);
             return (int)outcome;
         }
         finally
@@ -33,7 +39,7 @@ internal static class JourneyCommand
     }
 
     /// <summary>Plays up to the next start of the game.</summary>
-    private static Outcome Play(string path, string place)
+    private static Outcome Play(string path, string place, string player)
     {
         // What a player sees as local time is the time that the journey tells.
         Environment.SetEnvironmentVariable("TZ", "UTC");
@@ -43,7 +49,7 @@ internal static class JourneyCommand
         try
         {
             (int first, DateTime date) = File.Exists(bookmark) ? Read(File.ReadAllText(bookmark)) : (0, Journey.FirstDate);
-            var journey = new Journey(File.ReadAllLines(path), output, Path.Combine(place, "player"), date);
+            var journey = new Journey(File.ReadAllLines(path), output, player, date);
             Outcome outcome = journey.Play(first, onlyOneGame: true);
             File.WriteAllText(bookmark, string.Create(CultureInfo.InvariantCulture, $"{journey.Next} {journey.Date.Ticks}"));
             return outcome;
@@ -55,10 +61,10 @@ internal static class JourneyCommand
         }
     }
 
-    private static Outcome GoOnElsewhere(string path, string place)
+    private static Outcome GoOnElsewhere(string path, string place, string player)
     {
         string program = Environment.ProcessPath!;
-        List<string> words = ["journey", path, $"--{PlaceOption}", place];
+        List<string> words = ["journey", path, $"--{PlaceOption}", place, $"--{PlayerOption}", player];
         if (Path.GetFileNameWithoutExtension(program) == "dotnet")
             words.Insert(0, typeof(JourneyCommand).Assembly.Location);
         using Process process = Process.Start(program, words);

@@ -20,6 +20,11 @@ internal static class Player
             _pressed = null;
             return;
         }
+        if (Info.Active)
+        {
+            Stage.Input.ReportKey((_pressed = Key.Escape).Value, true);
+            return;
+        }
         // On the map, too: from there it goes on to the next level.
         if (!wantsToLose && PoolManager.Instance.IsAnyOpen)
         {
@@ -33,7 +38,7 @@ internal static class Player
             Stage.Input.ReportTouch(0, place, TouchPhase.Ended);
             _touched = null;
         }
-        else if (Info.Active || level.Tutorial != null && TutorialPopup.Showing && !board.Interactable)
+        else if (level.Tutorial != null && TutorialPopup.Showing && !board.Interactable)
             Stage.Input.ReportKey((_pressed = Key.Escape).Value, true);
         else if (level.PlayingTutorial)
         {
@@ -46,7 +51,17 @@ internal static class Player
 
     /// <summary>Offers, and the settings, which Enter doesn't leave.</summary>
     private static bool IsToBeClosed() =>
-        IsShown<IAddMove>() || IsShown<IAddMoveOption>() || IsShown<IBuyItemByCoin>() || IsShown<ISettingInGame>();
+        IsShown<IAddMove>() || IsShown<IAddMoveOption>() || IsShown<IRushAddMove>() || IsShown<IRushAddMoveOption>() || IsShown<IBuyItemByCoin>() || IsShown<ISettingInGame>()
+        || (IsShown<IRetry>() || IsShown<IRetryAndHelp>()) && !HasEntry();
+
+    /// <summary>Whether the player could begin the level once more.</summary>
+    private static bool HasEntry() => MainGame.LevelType.GetEntryType() switch
+    {
+        EntryType.Ticket => GamePrefs.HasTicket,
+        EntryType.BrainOutTicket => GamePrefs.HasBrainOutTicket,
+        EntryType.Life => MainGame.HasLife(),
+        _ => true,
+    };
 
     private static bool IsShown<T>() => PanelHelper.GetPopup<T>(autoSpawn: false) is { Object.ActiveInTree: true };
 }

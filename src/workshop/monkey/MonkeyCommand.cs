@@ -30,7 +30,7 @@ internal static class MonkeyCommand
             Stage.Log.Written += Tell;
             Shot.Show(screen);
             if (!Play(monkey, frames, new Random(seed)))
-                Tell($"stuck in level {MainGame.Instance?.Level.ToText()}");
+                Tell($"stuck in {MainGame.LevelType} level {MainGame.Instance?.Level.ToText()}: {string.Join(", ", Journeys.Sight.Popups.Select(static popup => popup.PopupType.Name))}");
 
             void Tell(string line)
             {

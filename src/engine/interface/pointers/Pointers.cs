@@ -164,8 +164,16 @@ public sealed class Pointers
             return;
         for (Transform? place = _hits.Find(Stage.Input.Pointer)?.Transform; place != null; place = place.Parent)
             foreach (Component component in place.Object.Components)
-                if (component is IScrollable { } scrollable && component.Running && scrollable.OnScroll(notches))
+                if (component is IScrollable { } scrollable && component.Running && Takes(scrollable, notches))
                     return;
+    }
+
+    /// <summary>Offers the wheel to something. What fails has taken it.</summary>
+    private static bool Takes(IScrollable scrollable, Vector2 notches)
+    {
+        bool takes = true;
+        Stage.Guard(() => takes = scrollable.OnScroll(notches));
+        return takes;
     }
 
     /// <summary>Stops what is in flight around an object. Answers whether something was.</summary>

@@ -10,11 +10,20 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
 
     private CanvasGroup _ground = null!;
     private Tween _fade;
+    private bool _isAwaited;
 
+    /// <summary>Whoever turns pages quickly is told before the page is there.</summary>
     public void OnShowPage()
     {
-        ShowMap();
-        StartRoutine(ShowNewsSoon());
+        _isAwaited = true;
+        if (Running)
+            Begin();
+    }
+
+    protected override void OnEnable()
+    {
+        if (_isAwaited)
+            Begin();
     }
 
     protected override void OnCreate()
@@ -36,10 +45,18 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
 
     private void OnOpenMainPanel(MainPanelID page)
     {
-        if (!Running)
-            return;
         _fade.Kill();
-        _fade = Tween.Value(this, _ground.Alpha, page == MainPanelID.Rush ? 1 : 0, FadeTime, alpha => _ground.Alpha = alpha).Unscaled();
+        if (!Running)
+            _ground.Alpha = page == MainPanelID.Rush ? 1 : 0;
+        else
+            _fade = Tween.Value(this, _ground.Alpha, page == MainPanelID.Rush ? 1 : 0, FadeTime, alpha => _ground.Alpha = alpha).Unscaled();
+    }
+
+    private void Begin()
+    {
+        _isAwaited = false;
+        ShowMap();
+        StartRoutine(ShowNewsSoon());
     }
 
     private IEnumerator<Wait?> ShowNewsSoon()

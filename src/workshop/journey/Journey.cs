@@ -20,8 +20,8 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
     /// <summary>Seconds without anything new after which the player is on.</summary>
     private const float Quiet = 1;
 
-    /// <summary>The same while the game is on its way to somewhere and can't be played.</summary>
-    private const float QuietOnTheWay = 35;
+    /// <summary>The same while the game is on its way to somewhere and can't be played: two services may be late, one after the other.</summary>
+    private const float QuietOnTheWay = 45;
 
     private const float Longest = 60;
 

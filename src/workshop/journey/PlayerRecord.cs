@@ -21,6 +21,8 @@ internal sealed class PlayerRecord
         TimeHelper.Init();
         GameDataManager.Init();
         GamePrefs.Init(GameDataManager.GameData!);
+        // They say at which level some features open.
+        RemoteConfig.Peek();
         return new PlayerRecord();
     }
 

@@ -57,6 +57,9 @@ public static partial class RemoteConfig
         }
     }
 
+    /// <summary>Takes settings that answer at once, and does nothing else that a start does with them: for tools.</summary>
+    internal static void Peek() => _service.Fetch(static _ => BaseController.All.ForEach(static controller => controller.OnFetched()));
+
     private static void OnFetchSuccess()
     {
         BaseController.All.ForEach(controller => controller.OnFetched());

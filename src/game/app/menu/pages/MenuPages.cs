@@ -17,7 +17,7 @@ internal static class MenuPages
             handler.Add(BuildPage<IShopMainMenu>);
             handler.Add(SagaIcons.Build);
             handler.Add(static slot => BuildPage<IRush>(slot, LevelUnlockFunctionTableAsset.Instance.UnlockRush));
-            handler.Add(static slot => BuildPage<IRanking>(slot, LevelUnlockFunctionTableAsset.Instance.UnlockRanking));
+            handler.Add(static slot => BuildPage<IRanking>(slot, RemoteConfig.LevelUnlockRanking));
         });
     }
 

@@ -61,7 +61,7 @@ public static class CommandHelper
         PanelHelper.StartWaiting(useIcon: true);
         yield return For(done => ServerHelper.GetCommands(found =>
         {
-            commands = found ?? [];
+            commands = found?.FindAll(static command => command.CommandID.IsId()) ?? [];
             done();
         }));
         PanelHelper.StopWaiting();

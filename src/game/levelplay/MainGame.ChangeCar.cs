@@ -21,6 +21,7 @@ public sealed partial class MainGame
             return;
         _usedCoins += Configs.CoinsPerChangeCar;
         _record.UsedChangeCars++;
+        AnalyticsServiceEvents.LogEvent("Use_ChangeCar");
         GamePrefs.AddChangeCars(-1, broadcast: true);
     }
 

@@ -95,6 +95,7 @@ public sealed partial class MainGame
     /// <summary>A special car of the player's own was sent.</summary>
     private void CountUsed(BoosterButton booster)
     {
+        AnalyticsServiceEvents.LogEvent($"Use{booster.SpecialCarType}");
         _usedCoins += (float)booster.Offer.Price / booster.Offer.ItemData.Number;
         switch (booster.SpecialCarType)
         {

@@ -108,7 +108,12 @@ public sealed partial class MainGame
         }
         else if (IsInterstitialDue())
         {
-            yield return For(done => AdsManager.ShowInterstitial(_ => done()));
+            yield return For(done => AdsManager.ShowInterstitial(result =>
+            {
+                if (result == InterstitialResult.Closed)
+                    AnalyticsManager.LogShowInterstitial(InterstitialFromType.WinLevel);
+                done();
+            }));
         }
         GoOn();
     }

@@ -18,6 +18,7 @@ public sealed class GiveLoseReward : BasePopupHasButton, ILoseReward
     protected override void OnClickButton() => HideWith(() =>
     {
         GamePrefs.GetLoseReward = true;
+        AnalyticsManager.LogGetItem(_gift, GetFromType.LoseRewards);
         PanelHelper.ShowReward(_gift, _callback);
     });
 }

@@ -10,7 +10,13 @@ public sealed class AdventureController : ChallengeController
     public AdventureController() => _gate = new TicketGate(this, ItemType.Ticket, AdventureConfig.Instance.TicketPerPlay)
     {
         HasTicket = static () => GamePrefs.HasTicket,
-        Sell = static (onBought, onClose) => PanelHelper.ShowPopupBuyTicket(_ => onBought(), onClose),
+        Sell = static (onBought, onClose) => PanelHelper.ShowPopupBuyTicket(
+            item =>
+            {
+                AnalyticsManager.LogRefillTicketInGame(item);
+                onBought();
+            },
+            onClose),
     };
 
     protected override ChallengeType ChallengeType => ChallengeType.Adventure;

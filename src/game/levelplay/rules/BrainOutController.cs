@@ -13,7 +13,14 @@ public sealed class BrainOutController : GameController
     public BrainOutController() => _gate = new TicketGate(this, ItemType.BrainOutTicket, BrainOutConfig.Instance.TicketPerPlay)
     {
         HasTicket = static () => GamePrefs.HasBrainOutTicket,
-        Sell = static (onBought, onClose) => PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.BrainOutTicket, _ => onBought(), onClose),
+        Sell = static (onBought, onClose) => PanelHelper.ShowPopupBuyItemByCoin(
+            BuyItemData.BrainOutTicket,
+            item =>
+            {
+                AnalyticsManager.LogRefillBrainOutTicketInGame(item);
+                onBought();
+            },
+            onClose),
     };
 
     public override bool ForceSetGarageRainbowBus => Stage.Random.Value < RainbowBusChance;

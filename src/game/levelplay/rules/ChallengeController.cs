@@ -57,6 +57,15 @@ public abstract class ChallengeController : GameController
             GamePrefs.IncreaseChallengeWinCount(ChallengeType);
     }
 
+    /// <summary>The last level of a ladder tells which of its boards was won.</summary>
+    public override void OnWinEnded()
+    {
+        base.OnWinEnded();
+        LevelType type = ChallengeType.ToLevelType();
+        string sublevel = Level < ChallengeType.GetMaxLevel() ? "" : $"_{Game.Sublevel.ToText()}";
+        AnalyticsServiceEvents.LogEvent($"{type.GetLogEventName()}Win_{Level.ToText()}{sublevel}");
+    }
+
     private static void DressForSeason(LevelData data)
     {
         foreach ((TargetType goal, TargetType seasonGoal, EntityType thing, EntityType seasonThing) in _seasonGoals)

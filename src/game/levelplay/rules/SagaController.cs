@@ -68,12 +68,15 @@ public partial class SagaController : GameController
     {
         base.OnWinEnded();
         Store();
+        if (Game.UnlockNewLevel && Level is 24 or 29 && GamePrefs.ClaimedULiveLuckyCard)
+            EventAnalyticConfigs.LogEventClaimUliveLuckyCard(RemoteConfig.ValueULiveLuckyCard);
         if (Game.UnlockNewLevel && Level > FirstCopiedLevel)
             GameDataManager.ForceSyncCloud(false, true, null);
     }
 
     public override void OnLose()
     {
+        AnalyticsServiceEvents.LogEvent($"Lose_{Level.ToText()}");
         base.OnLose();
         UpdateLoseCount();
     }

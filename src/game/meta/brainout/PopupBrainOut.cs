@@ -69,8 +69,14 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
     private void SellTickets(Callback onBought)
     {
         if (MainGame.Instance != null)
-            PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.BrainOutTicket, _ => onBought(), Reopen);
+            PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.BrainOutTicket, Finish, Reopen);
         else
-            PanelHelper.ShowPopupBuyBrainOutTicketMainMenu(BuyItemData.BrainOutTicket, _ => onBought(), Reopen);
+            PanelHelper.ShowPopupBuyBrainOutTicketMainMenu(BuyItemData.BrainOutTicket, Finish, Reopen);
+
+        void Finish(ItemData item)
+        {
+            AnalyticsManager.LogRefillItem(item, MainGame.Active ? SceneID.GamePlay : SceneID.MainMenu);
+            onBought();
+        }
     }
 }

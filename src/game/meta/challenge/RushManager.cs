@@ -84,8 +84,10 @@ public sealed class RushManager : Component
 
     /// <summary>Gives the player what a stage has brought. It is written down in the moment in which it is given: never twice, and never lost.</summary>
     /// <param name="callback">Called when the player has taken it; at once when there is nothing to take.</param>
-    public static void ClaimFreeReward(int indexZone, Callback callback) => AdsManager.ShowInterstitial(_ =>
+    public static void ClaimFreeReward(int indexZone, Callback callback) => AdsManager.ShowInterstitial(result =>
     {
+        if (result == InterstitialResult.Closed)
+            AnalyticsManager.LogShowInterstitial(InterstitialFromType.ClaimChallengeRewards);
         if (TakeReward(indexZone) is { Count: > 0 } items)
             PanelHelper.Show<IReward>(popup => popup.OnOpenChest(items, GetChest(indexZone), callback), callback);
         else

@@ -70,10 +70,14 @@ public sealed class PopupDailyRewards : BasePopupHasTitle, IDailyReward
                 PlayOpenAnimationCallback(() => BlockClosePopup = false);
                 yield break;
             }
+            Params.Days = index + 1;
+            AnalyticsManager.LogShowRewardedVideo(RewardedVideoFromType.DailyRewards);
         }
+        List<ItemData> gift = [.. Configs.GetDailyRewardDatas(GamePrefs.CountWeek)[index]];
         GamePrefs.SetClaimedDailyRewards(index);
+        AnalyticsManager.LogGetItems(gift, GetFromType.DailyRewards);
         PanelHelper.SetActiveSagaIcon(typeof(IDailyReward), false);
-        yield return For(done => PanelHelper.ShowReward([.. Configs.GetDailyRewardDatas(GamePrefs.CountWeek)[index]], done));
+        yield return For(done => PanelHelper.ShowReward(gift, done));
         ClosePopup();
     }
 }

@@ -32,6 +32,9 @@ public abstract class BaseLuckyPopup : BasePopup
     /// <summary>For whom a film is watched.</summary>
     protected abstract string FilmPlace { get; }
 
+    /// <summary>A film was watched for a free try.</summary>
+    protected abstract void ReportFilm();
+
     public override void OnOpenPopup() => ShowOffers();
 
     protected override void OnCreate()
@@ -98,6 +101,8 @@ public abstract class BaseLuckyPopup : BasePopup
                 result =>
                 {
                     isEarned = result == RewardedVideoResult.Rewarded;
+                    if (isEarned)
+                        ReportFilm();
                     done();
                 },
                 FilmPlace));

@@ -96,6 +96,8 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
         View["free button"].Add<MarkingStepTutorial>(static step => step.TutorialStepID = TutorialStepID.ButtonSpin);
     }
 
+    protected override void ReportFilm() => AnalyticsManager.LogShowRewardedVideo(RewardedVideoFromType.LuckyCards);
+
     protected override IEnumerator<Wait?> Try(bool isFree, List<ItemData> prize)
     {
         GamePrefs.PaidLuckyCard = !isFree;
@@ -149,9 +151,13 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
             Swap(i, Stage.Random.Range(0, i));
         Swap(DrawPlace(isFree), _picked);
         CardData card = _datas[_order[_picked]];
-        List<ItemData> prize = [.. card.ListItem[0].ItemType == ItemType.Jackpot ? _jackpot : card.ListItem];
+        ItemData first = card.ListItem[0];
+        List<ItemData> prize = [.. first.ItemType == ItemType.Jackpot ? _jackpot : card.ListItem];
         if (isFree)
         {
+            AnalyticsManager.LogGetItems(prize, GetFromType.LuckyCards);
+            if (IsFirstTry && RemoteConfig.ActiveULiveLuckyCard)
+                EventAnalyticConfigs.LogEventClaimUliveLuckyCard(prize[0].Number);
             GamePrefs.LuckyCardFreePickCount++;
             GamePrefs.FreePickLuckyCard();
             GamePrefs.ClaimedULiveLuckyCard |= IsFirstTry && RemoteConfig.ActiveULiveLuckyCard;
@@ -162,6 +168,7 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
             GamePrefs.LuckyCardPaidPickCount++;
             GamePrefs.PaidLuckyCard = false;
         }
+        AnalyticsManager.LogPickLuckyCard(first.ItemType, first.Number == 0 ? 1 : first.Number, isFree);
         BaseGiftBox.Take(prize);
         return prize;
     }

@@ -1,3 +1,5 @@
+using QuillmoorServer.Shared.Enum;
+
 namespace Tesmer;
 
 /// <summary>The lucky wheel. Its prizes come in the order of their tables, one for free turns and one for paid ones; the wheel only shows them.</summary>
@@ -48,9 +50,18 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
         _wheel = View["wheel"].Add<LuckyWheel>(wheel => wheel.View = View);
     }
 
+    protected override void ReportFilm()
+    {
+        AnalyticsServiceEvents.LogEvent(string.Format(Configs.LOG_EVENT_ADSSDK_REWARD_ADS, "Lucky_Wheel"));
+        if (RemoteConfig.ProtobufLogEventEnabled)
+            EventAnalyticsManager.LogEventAds(AdsTypeProto.RewardsSpin);
+    }
+
     protected override IEnumerator<Wait?> Try(bool isFree, List<ItemData> prize)
     {
         prize.AddRange(Draw(isFree));
+        ItemData won = prize.Count > 1 ? new ItemData(ItemType.Jackpot, 1) : prize[0];
+        AnalyticsManager.LogPickLuckyCard(won.ItemType, Math.Abs(won.Number), isFree);
         BaseGiftBox.Take(prize);
         yield return Wait.For(_wheel.StartRoutine(_wheel.Spin(prize)));
         Stage.Sound.Play("Spin_CollectReward");

@@ -33,6 +33,7 @@ public sealed class PopupDailyMembershipReward : BasePopupHasButton, IDailyMembe
         GamePrefs.LastDayReceiveMembershipRewards = TimeHelper.Now;
         GamePrefs.DayReceivedMembershipRewards++;
         PanelHelper.ShowReward(gift, End);
+        EventAnalyticConfigs.LogEventClaimMemebership(Configs.AmountDayReceiveMonthly - GamePrefs.DayReceivedMembershipRewards);
     });
 
     private void End()

@@ -37,6 +37,7 @@ public sealed class PopupWelcomeLevelReward : BasePopupHasButton, IWelcomeLevelR
     protected override void OnClickButton() => PlayCloseAnimationCallback(() =>
     {
         GamePrefs.SetClaimedWelcomeLevelReward(Milestone);
+        AnalyticsManager.LogGetItems(Gift, GetFromType.WelcomeLevelRewards, GamePrefs.MaxLevel);
         PanelHelper.ShowReward(Gift, () => ClosePopup());
     });
 }

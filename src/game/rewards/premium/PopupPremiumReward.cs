@@ -48,6 +48,7 @@ public sealed class PopupPremiumReward : BasePopupHasButton, IPremiumReward
         IReadOnlyList<ItemData>[] gifts = [.. Configs.GetPremiumRewards(GamePrefs.IndexPremiumReward)];
         List<ItemData> items = [];
         open.ForEach(tier => Configs.MergeReward(gifts[tier], items));
+        open.ForEach(EventAnalyticConfigs.LogEventClaimPremiumReward);
         GamePrefs.SetClaimedPremiumReward([.. open]);
         GamePrefs.ClaimedPremiumReward |= AllWon;
         bool isLast = AllWon;

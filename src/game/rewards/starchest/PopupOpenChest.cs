@@ -21,6 +21,7 @@ public sealed class PopupOpenChest : BaseGiftBox, IOpenChest
     public void OnOpenChest(int index, Callback? onClose)
     {
         GamePrefs.ChestStars -= Configs.CHEST_STAR_REQUIRES;
+        AnalyticsServiceEvents.LogEvent(Configs.LOG_EVENT_OPEN_STARCHEST);
         List<ItemData> items = [.. ReferenceStorage.GetDataStarChest(index)];
         Take(items);
         SetWaiting(false);

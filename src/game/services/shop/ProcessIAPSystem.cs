@@ -93,9 +93,26 @@ public static partial class ProcessIAPSystem
             End();
             AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, number ?? "", number == null);
             if (number != null)
+            {
+                TellAnalytics();
                 Deliver(number, Give);
-            else
-                Fail(TextID.Title_Buy_Fail);
+                return;
+            }
+            AnalyticsServiceEvents.LogEvent(Configs.FORMAT_LOG_EVENT_IAP_BUY_FAIL);
+            Fail(TextID.Title_Buy_Fail);
+        }
+
+        /// <summary>Two products have names of their own there, unless their buyer gives the goods.</summary>
+        private void TellAnalytics()
+        {
+            if (showReward)
+                PurchaseAnalyticsEvent.LogEventIAP(product);
+            AnalyticsServiceEvents.LogEvent(string.Format(Configs.FORMAT_LOG_EVENT_IAP_ANALYTICS, (showReward, product) switch
+            {
+                (true, TypeIAP.blackfriday_299) => Configs.GetClassicTypeIAP(product),
+                (true, TypeIAP.retry_399) => "bundle_retry_399",
+                _ => product.ToString(),
+            }));
         }
 
         /// <summary>The store may still sell it: then the player gets it all the same.</summary>

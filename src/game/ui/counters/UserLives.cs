@@ -20,7 +20,7 @@ public sealed class UserLives : SupplyCounter
         if (GamePrefs.FullLives)
             PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Lives, TextID.Message_Buy_Lives);
         else
-            PanelHelper.ShowPopupBuyLiveMainMenu(onSuccess: null, onCancel: null);
+            PanelHelper.ShowPopupBuyLiveMainMenu(static item => AnalyticsManager.RefillLiveMainMenuSuccess(item, null), onCancel: null);
     }
 
     /// <summary>Who sees a counter for the first time gets a full set of lives.</summary>

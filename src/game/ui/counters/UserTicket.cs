@@ -18,6 +18,6 @@ public sealed class UserTicket : SupplyCounter
         if (GamePrefs.Tickets >= Configs.MaxTickets)
             PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Tickets, TextID.Message_Full_Tickets);
         else
-            PanelHelper.ShowPopupBuyTicket(onSuccess: null, onClose: null);
+            PanelHelper.ShowPopupBuyTicket(static item => AnalyticsManager.RefillTicketMainMenuSuccess(item, null), onClose: null);
     }
 }

@@ -6,6 +6,7 @@ namespace Tesmer;
 public sealed partial class MainGame
 {
     private readonly EndLevelData _record = new();
+    private TrackLevel? _trackLevel;
     private bool _isEnded;
     private Callback? _pending;
     private float _usedCoins;
@@ -25,6 +26,8 @@ public sealed partial class MainGame
         _record.EndType = endType;
         Shares.EndLevelData = _record;
         AnalyticsManager.LogEndLevel(_record);
+        if (endType != EndType.Win && _trackLevel != null)
+            AnalyticsManager.LogEvent($"1_{endType}_{Level.ToText()}", _trackLevel.Serialize());
     }
 
     protected override void OnRestart() => GameController.ShowConfirmRestartLevel(

@@ -55,6 +55,8 @@ public sealed partial class MainGame
         EnableTaps();
         _variant = GetVariant(levelData);
         Board.Load(levelData, _variant, () => GameController.OnStartLevel(Introduce));
+        if (LevelType == LevelType.Saga && Level == GamePrefs.MaxLevel && AnalyticsManager.HasServers && RemoteConfig.TrackLoseLevel(Level))
+            _trackLevel = new TrackLevel(Board.RowCount, Board.ColumnCount);
         Cars.Init(InitTutorial().Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial)));
         InitWrongActionChecker();
         BuildPanels(screen.View);

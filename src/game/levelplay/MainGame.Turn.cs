@@ -68,7 +68,9 @@ public sealed partial class MainGame
         SetInteractable(false);
         SetIdle(false);
         _deployedBooster = _selectedBooster;
-        if (_deployedBooster != null)
+        if (_deployedBooster == null)
+            _trackLevel?.OnDeploy(row, column);
+        else
         {
             if (!isTutorialBooster)
             {
@@ -159,15 +161,19 @@ public sealed partial class MainGame
         callback?.Invoke();
     }
 
-    private void OnShowCarFinished() => Teach(static (lesson, next) => lesson.OnShowCarFinished(next), () =>
+    private void OnShowCarFinished()
     {
-        if (RemainingMoves > 0)
-            OnStartMove();
-        else if (Board.IsOutOfSpace())
-            LoseOutOfSpace();
-        else
-            ShowNoMoreMoves(NoMovesDelay);
-    });
+        _trackLevel?.OnShowCarFinished(Board, RemainingMoves, Cars.InHand.CarType);
+        Teach(static (lesson, next) => lesson.OnShowCarFinished(next), () =>
+        {
+            if (RemainingMoves > 0)
+                OnStartMove();
+            else if (Board.IsOutOfSpace())
+                LoseOutOfSpace();
+            else
+                ShowNoMoreMoves(NoMovesDelay);
+        });
+    }
 
     private void OnStartMove() => Board.OnStartMove(() => Teach(static (lesson, next) => lesson.OnStartMove(next), () =>
     {

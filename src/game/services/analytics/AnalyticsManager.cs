@@ -14,6 +14,9 @@ public static partial class AnalyticsManager
 
     public static bool BrenvikLogEventEnabled => RemoteConfig.BrenvikLogEventEnabled;
 
+    /// <summary>Whether any of our servers wants to hear something: only then is it worth while to gather more than a name.</summary>
+    public static bool HasServers => ProtobufLogEventEnabled || BrenvikLogEventEnabled;
+
     /// <summary>Reports something that has no report of its own.</summary>
     public static void LogEvent(string title, string value) => Report(
         protocol: () => EventAnalyticsManager.LogEvent(title, value),

@@ -34,38 +34,44 @@ public static class EventAnalyticConfigs
 
     /// <param name="group">The group of players with such spending: 1, 2 or 3.</param>
     public static void LogEventShowWeekend(int group) =>
-        AnalyticsManager.LogEvent(ShowWeekend, $"{group.ToText()}_${GamePrefs.SumUserBuyToShowWeekend.ToText()}{ExtraInfo}");
+        Log(ShowWeekend, () => $"{group.ToText()}_${GamePrefs.SumUserBuyToShowWeekend.ToText()}{ExtraInfo}");
 
-    public static void LogEventShowSuperOffer(TypeIAP superOffer) => AnalyticsManager.LogEvent(ShowSuperOffer, superOffer + ExtraInfo);
+    public static void LogEventShowSuperOffer(TypeIAP superOffer) => Log(ShowSuperOffer, () => superOffer + ExtraInfo);
 
-    public static void LogEventPurchased(TypeIAP typeIAP) => AnalyticsManager.LogEvent(Purchased, GetLogMessage(typeIAP));
+    public static void LogEventPurchased(TypeIAP typeIAP) => Log(Purchased, () => GetLogMessage(typeIAP));
 
-    public static void LogEventPurchasedTimeOut(TypeIAP typeIAP) => AnalyticsManager.LogEvent(PurchasedTimeout, GetLogMessage(typeIAP));
+    public static void LogEventPurchasedTimeOut(TypeIAP typeIAP) => Log(PurchasedTimeout, () => GetLogMessage(typeIAP));
 
     public static void LogEventBoughtExtraCoin(TypeIAP typeIAP, int extraCoin) =>
-        AnalyticsManager.LogEvent(BoughtExtralCoin, Join(GetLogMessage(typeIAP), extraCoin));
+        Log(BoughtExtralCoin, () => Join(GetLogMessage(typeIAP), extraCoin));
 
-    public static void LogEventClaimMemebership(int dayRemaining) => AnalyticsManager.LogEvent(ClaimMemebership, $"{dayRemaining.ToText()}_{ExtraInfo3}");
+    public static void LogEventClaimMemebership(int dayRemaining) => Log(ClaimMemebership, () => $"{dayRemaining.ToText()}_{ExtraInfo3}");
 
     /// <param name="value">Minutes without losing lives.</param>
     public static void LogEventClaimUliveLuckyCard(int value) =>
-        AnalyticsManager.LogEvent(ClaimUliveLuckyCard, Join(value, GamePrefs.MaxLevel, GamePrefs.SumUserBuy));
+        Log(ClaimUliveLuckyCard, () => Join(value, GamePrefs.MaxLevel, GamePrefs.SumUserBuy));
 
     public static void LogEventClaimPremiumReward(int milestone) =>
-        AnalyticsManager.LogEvent(ClaimPremiumReward, Join(milestone, GamePrefs.IndexPremiumReward, ExtraInfo2));
+        Log(ClaimPremiumReward, () => Join(milestone, GamePrefs.IndexPremiumReward, ExtraInfo2));
 
-    public static void LogEventBougthCoin(TypeIAP value) => AnalyticsManager.LogEvent(BoughtCoin, Join(
+    public static void LogEventBougthCoin(TypeIAP value) => Log(BoughtCoin, () => Join(
         [
             GetLogMessage(value), GamePrefs.TypeIAP, Configs.CurrentSuperOffer, .. Configs.CoinPackHasExtras, MembershipDaysLeft, PanelHome.HasWeekendOffer,
             MainMenu.Active, Configs.ExpandShop,
         ]));
 
-    public static void LogEventShowOffer(TypeIAP typeIAP) => AnalyticsManager.LogEvent(ShowOffer, GetOfferMessage(typeIAP));
+    public static void LogEventShowOffer(TypeIAP typeIAP) => Log(ShowOffer, () => GetOfferMessage(typeIAP));
 
-    public static void LogEventBuyOffer(TypeIAP typeIAP) => AnalyticsManager.LogEvent(BuyOffer, GetOfferMessage(typeIAP));
+    public static void LogEventBuyOffer(TypeIAP typeIAP) => Log(BuyOffer, () => GetOfferMessage(typeIAP));
 
     public static void LogEventBuyOffer2999() =>
-        AnalyticsManager.LogEvent(BuyOffer2999, Join(GetLogMessage(TypeIAP.bundle_2999), PanelHome.HasWeekendOffer, GamePrefs.SessionBought2999));
+        Log(BuyOffer2999, () => Join(GetLogMessage(TypeIAP.bundle_2999), PanelHome.HasWeekendOffer, GamePrefs.SessionBought2999));
+
+    private static void Log(string title, Func<string> value)
+    {
+        if (AnalyticsManager.HasServers)
+            AnalyticsManager.LogEvent(title, value());
+    }
 
     private static string GetOfferMessage(TypeIAP typeIAP) =>
         Join(GetLogMessage(typeIAP), MembershipDaysLeft, PanelHome.HasWeekendOffer, MainMenu.CountShowOffer, MainMenu.ShowOfferViaButton);

@@ -1,0 +1,50 @@
+using System.Text.Json;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.Server;
+
+/// <summary>Levels that we want to know more about are recorded, and told of when they are left or lost.</summary>
+public sealed class TrackTests : ServerTest
+{
+    [Fact]
+    public void AMoveIsToldWithItsBoardAndItsPad()
+    {
+        string told = Assert.Single(Play("5,12"), static sent => sent.Contains("1_Quit_12"));
+        TrackLevel track = TrackLevel.Deserialize(
+            JsonDocument.Parse(told[told.IndexOf('{')..]).RootElement.GetProperty("pvs").GetProperty("value").GetString()!);
+        Assert.Equal((MainGame.Instance!.Board.RowCount, MainGame.Instance.Board.ColumnCount), (track.RowCount, track.ColumnCount));
+        Assert.Equal([MainGame.Instance.StartMoves, MainGame.Instance.StartMoves - 1], track.TrackBoards.Select(static board => board.Moves));
+        Assert.True(track.TrackBoards[0].DeployRow >= 0 && track.TrackBoards[1].DeployRow == -1);
+        Assert.Contains("x", track.TrackBoards[0].CellJsons.Cast<string>());
+        Assert.NotEqual(track.TrackBoards[0].CellJsons, track.TrackBoards[1].CellJsons);
+    }
+
+    [Fact]
+    public void OtherLevelsTellOnlyHowTheyEnded() => Assert.Equal(
+        ["PlayLevel", "EndLevel"], Play("13").FindAll(static sent => sent.StartsWith("/PostEvent3")).ConvertAll(static sent => sent.Split("\"eid\":\"")[1].Split('"')[0]));
+
+    private List<string> Play(string levels)
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(12);
+        GamePrefs.CurrentLevel = 12;
+        SetRemote(("analytics_url", "http://events"), ("brv_log_event_enabled_2", "true"), ("protobuf_log_event_enabled", "false"), ("track_lose_levels", levels));
+        Brenvik.Server.ServerHelper.UserID = "U1";
+        LevelScene.Build();
+        for (int i = 0; i < 400 && MainGame.Instance is not { Playing: true, Board.Interactable: true }; i++)
+        {
+            SkipTalk();
+            Pass(1);
+        }
+        MainGame.Instance!.Board.BrowseCells(cell =>
+        {
+            if (cell.GetDeployDirection() == Direction.None)
+                return true;
+            MainGame.Instance.Deploy(cell.Row, cell.Column);
+            return false;
+        });
+        Pass(80);
+        MainGame.Instance.LogEnd(EndType.Quit);
+        return TakeRequests();
+    }
+}

@@ -114,6 +114,7 @@ public static class GameStart
     /// <summary>What every start notes in the player's record: their name, and how long they were away.</summary>
     private static void NoteStart()
     {
+        StarChest.PreStarNumber = GamePrefs.ChestStars;
         DateTime now = TimeHelper.CurrentDateTime;
         bool isFirstOpen = !LocalPrefs.HasKey(Configs.KEY_SAVE_TIME_FIRST_OPEN) || GamePrefs.TimeShowNotificationDaily == null;
         if (isFirstOpen)

@@ -23,17 +23,15 @@ public sealed class MovingStars : Component
     /// <summary>From where they come, above their places.</summary>
     private const float Above = 250;
 
-    /// <param name="holdsInput">Lets the player look on, with a shade over the map.</param>
     /// <param name="onComplete">Called when the last one has arrived.</param>
-    public static void Fly(int count, Transform goal, bool holdsInput, Callback onComplete)
+    public static void Fly(int count, Transform goal, Callback onComplete)
     {
         MovingStars stars = new StageObject("new stars").Add<MovingStars>();
-        if (holdsInput)
-            Stage.Pointers.Lock(stars);
+        Stage.Pointers.Lock(stars);
         Image shade = stars.AddImage(null);
         (shade.FillsWindow, shade.Color) = (true, UIFactory.Ink.WithAlpha(0));
         shade.Rect.Stretch();
-        Tween.Alpha(shade, holdsInput ? ShadeAlpha : 0, ShadeTime).Unscaled();
+        Tween.Alpha(shade, ShadeAlpha, ShadeTime).Unscaled();
         int left = count;
         for (int i = 0; i < count; i++)
             stars.Move(new Vector2((i - (count - 1) / 2f) * Gap, 0), i * NextStar, goal, () =>

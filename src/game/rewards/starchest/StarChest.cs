@@ -12,8 +12,8 @@ public static class StarChest
 
     static StarChest() => Stage.Closed += () => PreStarNumber = 0;
 
-    /// <summary>The stars that the player has seen in it. New ones come flying.</summary>
-    public static int PreStarNumber { get; private set; }
+    /// <summary>The stars that the player has seen in it: at the start of the game all, later new ones come flying.</summary>
+    public static int PreStarNumber { get; set; }
 
     /// <summary>Whether it can be opened now.</summary>
     public static bool IsReady => GamePrefs.IsStarChestActive && GamePrefs.ChestStars >= Configs.CHEST_STAR_REQUIRES;
@@ -38,22 +38,12 @@ public static class StarChest
         if (!RemoteConfig.ActiveStarChest || !GamePrefs.IsStarChestActive
             || PanelHelper.GetSagaIcon<SideIcon>(typeof(IOpenChest)) is not { Running: true } icon)
             yield break;
-        int added = Math.Min(GamePrefs.ChestStars - PreStarNumber, MostFlying);
-        bool isExplained = !IsReady || GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.TutorialStarChest);
-        // Who has just started the game wants to play: the stars fly while the menu goes on.
-        bool isWaitedFor = PreStarNumber > 0 || !isExplained;
+        int added = GamePrefs.ChestStars - PreStarNumber;
         if (added > 0)
-        {
-            Wait arrival = For(done => MovingStars.Fly(added, icon.Transform, isWaitedFor, () =>
-            {
-                PreStarNumber = GamePrefs.ChestStars;
-                icon.Refresh();
-                done();
-            }));
-            if (isWaitedFor)
-                yield return arrival;
-        }
-        if (!isExplained)
+            yield return For(done => MovingStars.Fly(Math.Min(added, MostFlying), icon.Transform, done));
+        PreStarNumber = GamePrefs.ChestStars;
+        icon.Refresh();
+        if (IsReady && !GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.TutorialStarChest))
             yield return Wait.For(icon.StartRoutine(Teach(icon)));
     }
 

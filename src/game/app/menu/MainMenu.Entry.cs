@@ -106,8 +106,10 @@ public sealed partial class MainMenu
             yield return ForPopup(done => PanelHelper.ShowReward(items, done));
             goesOn = isWon && BrainOutConfig.Instance.MaxLevel >= GamePrefs.BrainOutMaxLevel;
         }
-        if (goesOn)
-            yield return ForPopup(static done => PanelHelper.ShowBrainOut(PlayBrainOut, done));
+        if (!goesOn)
+            yield break;
+        PathTypeIDWrap.MenuRefillBrainOutTicket();
+        yield return ForPopup(static done => PanelHelper.ShowBrainOut(PlayBrainOut, done));
     }
 
     private static void PlayBrainOut(int level)

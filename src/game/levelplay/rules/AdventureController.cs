@@ -17,6 +17,8 @@ public sealed class AdventureController : ChallengeController
                 onBought();
             },
             onClose),
+        NoteRestart = PathTypeIDWrap.InGameRefillTicket,
+        NoteRetry = static () => PathTypeIDWrap.FullPathIDType = PathTypeIDWrap.InGameRefillTicketPath2,
     };
 
     protected override ChallengeType ChallengeType => ChallengeType.Adventure;

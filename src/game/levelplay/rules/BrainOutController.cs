@@ -21,6 +21,8 @@ public sealed class BrainOutController : GameController
                 onBought();
             },
             onClose),
+        NoteRestart = PathTypeIDWrap.InGameRefillBrainOutTicket,
+        NoteRetry = static () => PathTypeIDWrap.FullPathIDType = PathTypeIDWrap.InGameRefillBrainOutTicketPath2,
     };
 
     public override bool ForceSetGarageRainbowBus => Stage.Random.Value < RainbowBusChance;

@@ -14,26 +14,35 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
     /// <summary>Offers tickets; given what follows when they were bought, and when they weren't.</summary>
     public required Action<Callback, Callback> Sell { get; init; }
 
+    /// <summary>Notes for reports what led the player to an offer of tickets: to begin anew, or to try a lost level again.</summary>
+    public required Callback NoteRestart { get; init; }
+
+    /// <inheritdoc cref="NoteRestart"/>
+    public required Callback NoteRetry { get; init; }
+
     public void ShowCost(IPopup? popup) => rules.SetCostIcon(popup, UIFactory.GetSpriteItemRewards(ticket)!, price);
 
     /// <summary>Asks whether to begin the level anew. Who then buys no ticket is asked again.</summary>
     public void ConfirmRestart(Callback yes, Callback no) => ShowCost(PanelHelper.ShowConfirmRestart(
-        TextID.Text_Content_Restart_Level_adventure, () => Enter(yes, () => ConfirmRestart(yes, no)), no, no));
+        TextID.Text_Content_Restart_Level_adventure, () => Enter(NoteRestart, yes, () => ConfirmRestart(yes, no)), no, no));
 
     /// <summary>After a lost level.</summary>
     /// <param name="show">Opens the popup that offers another try.</param>
     public void OfferRetry(Func<Callback<bool>, IPopup?> show)
     {
-        _retry = show(_ => Enter(static () => MainGame.Instance!.Restart(isRetry: true), Reopen));
+        _retry = show(_ => Enter(NoteRetry, static () => MainGame.Instance!.Restart(isRetry: true), Reopen));
         ShowCost(_retry);
     }
 
-    private void Enter(Callback enter, Callback refuse)
+    private void Enter(Callback note, Callback enter, Callback refuse)
     {
         if (HasTicket())
+        {
             enter();
-        else
-            Sell(enter, refuse);
+            return;
+        }
+        note();
+        Sell(enter, refuse);
     }
 
     private void Reopen() => _retry?.OpenPopup(MainMenu.Load);

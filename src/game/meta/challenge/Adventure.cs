@@ -10,6 +10,9 @@ public sealed class Adventure : ChallengeBehaviour
     /// <summary>Taller views see a larger island.</summary>
     protected override void Fit(UIRect view) => Map.Transform.SetScale(MathF.Max(view.Height / Map.Height, 1));
 
-    protected override void ShowPopupRefill() => PanelHelper.ShowPopupBuyTicket(
-        item => AnalyticsManager.RefillTicketMainMenuSuccess(item, OnRefillSucces), OnCloseRefill);
+    protected override void ShowPopupRefill()
+    {
+        PathTypeIDWrap.MenuRefillTicket2();
+        PanelHelper.ShowPopupBuyTicket(item => AnalyticsManager.RefillTicketMainMenuSuccess(item, OnRefillSucces), OnCloseRefill);
+    }
 }

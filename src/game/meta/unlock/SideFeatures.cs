@@ -138,6 +138,7 @@ public static class SideFeatures
             onClose?.Invoke();
             return;
         }
+        PathTypeIDWrap.MenuRefillBrainOutTicket();
         PanelHelper.ShowBrainOut(
             static _ =>
             {

@@ -28,8 +28,6 @@ public sealed partial class PanelHome : BasePopup, IMainMenu
         PanelHelper.ShowSagaIcons();
     }
 
-    public override void OnCloseComplete() => PanelHelper.MainSaga?.Object.SetActive(false);
-
     protected override void OnCreate()
     {
         AddCounters();

@@ -12,6 +12,8 @@ public sealed class PopupChallenge : BasePopupChallenge, IPopupChallenge
         ShowNews();
     }
 
+    public override void OnClosePopup(bool viaButton) => PanelHelper.MainSaga?.Object.SetActive(true);
+
     /// <summary>Whoever plays next plays a level of the saga, unless they come back here.</summary>
     public override void OnCloseComplete() => MainGame.LevelType = LevelType.Saga;
 

@@ -71,6 +71,9 @@ public sealed class ListView : Component
         return hidden <= 0 ? 1 : 1 - Math.Clamp((MiddleOf(index) - View.Rect.Height / 2) / hidden, 0, 1);
     }
 
+    /// <summary>Where the middle of a row stands, in sight or not: 0 is the window's upper edge, 1 the lower one.</summary>
+    public float PlaceOf(int index) => (MiddleOf(index) - Above) / View.Rect.Height;
+
     protected override void OnEnable()
     {
         View.Moved += OnMoved;
@@ -114,7 +117,7 @@ public sealed class ListView : Component
         if (Placed == null)
             return;
         foreach ((int index, StageObject row) in _shown)
-            Placed(row, (MiddleOf(index) - above) / _window.Y);
+            Placed(row, PlaceOf(index));
     }
 
     private Vector2 RestAt(Vector2 place)

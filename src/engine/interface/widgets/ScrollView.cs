@@ -42,7 +42,7 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
         set
         {
             Measure();
-            MoveTo(new Vector2(float.Lerp(_x.High, _x.Low, value.X), float.Lerp(_y.High, _y.Low, value.Y)));
+            MoveTo(Allowed(new Vector2(float.Lerp(_x.High, _x.Low, value.X), float.Lerp(_y.High, _y.Low, value.Y)), Content.AnchoredPosition));
         }
     }
 

@@ -1,36 +1,41 @@
 namespace Tesmer;
 
 /// <inheritdoc cref="ILevelRanking"/>
-/// <remarks>It knows the player's own best score. The places of others stay empty until somebody tells of them.</remarks>
 public sealed class LevelRanking : BasePopup, ILevelRanking
 {
-    private const int Places = 3;
-
-    /// <summary>The player alone stands in the middle.</summary>
-    private const int OwnPlace = 2;
+    // The table's colours are for the light ground below the player.
+    private Color _nameColour;
+    private Color _scoreColour;
+    private (int Level, int Score) _shown;
 
     public void Show(int level)
     {
         Object.SetActive(true);
         View.Image("panel").Sprite = Stage.Pictures.Get(LevelConfig.IsHardLevel(level) ? "ui/inset-board-hard" : "ui/inset-board");
-        View.SetText($"place {OwnPlace.ToText()}, score", GamePrefs.GetScores(level).ToScoresString());
+        (int, int) wanted = (level, GamePrefs.GetScores(level));
+        if (_shown == wanted)
+            return;
+        _shown = wanted;
+        OtherScore[] group = LevelRivals.Get(level);
+        for (int i = 0; i < group.Length; i++)
+            ShowPlace($"place {(i + 1).ToText()}", group[i]);
     }
 
     public void Hide() => Object.SetActive(false);
 
-    protected override void OnCreate()
+    protected override void OnCreate() =>
+        (_nameColour, _scoreColour) = (View.Label("place 1, name").Color, View.Label("place 1, score").Color);
+
+    private void ShowPlace(string place, OtherScore entry)
     {
-        for (int place = 1; place <= Places; place++)
-            View[$"place {place.ToText()}"].SetActive(place == OwnPlace);
-        string own = $"place {OwnPlace.ToText()}, ";
-        View.Image(own + "portrait").Sprite = UIFactory.MyAvatar;
-        View.Image(own + "border").Sprite = UIFactory.MyAvatarBorder;
-        View.Image(own + "medal").Sprite = UIFactory.GetRankingMedal(0);
-        View.SetText(own + "number", 1);
-        View.SetText(own + "name", GamePrefs.UserName);
-        if (GamePrefs.UserName.Length > 0)
-            return;
-        View[own + "name"].SetActive(false);
-        View[own + "score"].Rect.AnchoredPosition = View[own + "name"].Rect.AnchoredPosition;
+        View.Image(place).Color = entry.IsPlayer ? Color.White : Color.Clear;
+        View.Image($"{place}, portrait").Sprite = entry.IsPlayer ? UIFactory.MyAvatar : UIFactory.GetOtherAvatar(entry.IdAvatar);
+        View.Image($"{place}, border").Sprite = entry.IsPlayer ? UIFactory.MyAvatarBorder : UIFactory.GetAvatarBorder(0);
+        string[] names = Configs.name_ranking;
+        View[$"{place}, name"].GetOrAdd<UserNameStyle>().SetText(
+            entry.IsPlayer ? GamePrefs.UserName : names[entry.IdName % names.Length], entry.IsPlayer ? GamePrefs.UserNameType : UserNameType.Default);
+        View.SetText($"{place}, score", entry.Score.ToScoresString());
+        View.Label($"{place}, name").Color = entry.IsPlayer ? _nameColour : Color.White;
+        View.Label($"{place}, score").Color = entry.IsPlayer ? _scoreColour : Color.White;
     }
 }

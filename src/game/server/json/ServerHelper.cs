@@ -37,22 +37,26 @@ public static partial class ServerHelper
 
     public static IServer Server => _server ??= new BrenvikServer();
 
-    /// <summary>Signs the player in. Only the first call does; others wait for it.</summary>
+    /// <summary>Signs the player in, unless they are. Who asks meanwhile waits for the same answer.</summary>
     /// <param name="callback">Hears when that is over, whatever came of it.</param>
     public static void Init(Callback callback)
     {
-        if (_isInited && _awaited == null)
+        if (UserID != "")
         {
             callback();
             return;
         }
+        bool isUnderWay = _awaited != null;
         _awaited += callback;
-        if (_isInited)
+        if (isUnderWay)
             return;
-        _isInited = true;
-        RepostEventHelper.Init();
-        InitRanking();
-        _lastLogin = LoginData.Deserialize(LocalPrefs.GetString(LastLoginKey));
+        if (!_isInited)
+        {
+            _isInited = true;
+            RepostEventHelper.Init();
+            InitRanking();
+            _lastLogin = LoginData.Deserialize(LocalPrefs.GetString(LastLoginKey));
+        }
         LoginAgain();
     }
 

@@ -40,8 +40,10 @@ public static partial class UIFactory
     /// <param name="index">A <see cref="UserAvatarBorderType"/>.</param>
     public static Sprite GetAvatarBorder(int index) => Find(nameof(UserAvatarBorderType), index);
 
+    public static int OtherAvatarCount => PictureList.All["OtherAvatar"].Count;
+
     /// <summary>A face for a player whom the game made up.</summary>
-    public static Sprite GetOtherAvatar(int index) => Find("OtherAvatar", index % PictureList.All["OtherAvatar"].Count);
+    public static Sprite GetOtherAvatar(int index) => Find("OtherAvatar", index % OtherAvatarCount);
 
     /// <summary>Who asks the player for a goal.</summary>
     public static CharacterType GetCharacterType(TargetType type) => type switch

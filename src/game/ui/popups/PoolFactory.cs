@@ -46,6 +46,7 @@ internal static class PoolFactory
         [typeof(IConfirmRestart)] = Recipe.Of<PopupConfirmRestartOrQuit>("popup-restart-level"),
         [typeof(IPopupConfirmLoseBonus)] = Recipe.Of<PopupConfirmLoseBonus>("popup-message"),
         [typeof(ISetting)] = Recipe.Of<PanelSetting>("page-settings"),
+        [typeof(IRanking)] = Recipe.Of<PopupRanking>("ranking-page"),
         [typeof(IProfile)] = Recipe.Of<PopupUserProfile>("popup-profile"),
         [typeof(IRating)] = Recipe.Of<PopupRating>("popup-rating"),
         [typeof(IBugReport)] = Recipe.Of<PopupSendReport>("popup-report"),

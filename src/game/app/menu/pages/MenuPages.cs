@@ -17,7 +17,9 @@ internal static class MenuPages
             handler.Add(BuildPage<IShopMainMenu>);
             handler.Add(SagaIcons.Build);
             handler.Add(static slot => BuildPage<IRush>(slot, LevelUnlockFunctionTableAsset.Instance.UnlockRush));
-            handler.Add(static slot => BuildPage<IRanking>(slot, RemoteConfig.LevelUnlockRanking));
+            handler.Add(static slot => RemoteConfig.ActiveRanking > 0
+                ? BuildPage<IRanking>(slot, RemoteConfig.LevelUnlockRanking)
+                : PoolFactory.Create(typeof(IPopupNull), slot)!.Object);
         });
     }
 

@@ -1,0 +1,79 @@
+using Brenvik.Server;
+
+namespace Tesmer;
+
+/// <summary>A place of the ranking as the player sees it, in a row of the list or at its edge.</summary>
+/// <param name="view">Where its elements are.</param>
+/// <param name="prefix">What their names begin with there.</param>
+internal sealed class RankingRow(LayoutView view, string prefix = "")
+{
+    private const int Medals = 3;
+    private const string NoPlace = "---";
+
+    /// <summary>Who is in it now: what comes late for somebody else isn't shown.</summary>
+    private string _userID = "";
+    private string _picture = "";
+
+    public void ShowSeparator()
+    {
+        _userID = "";
+        this["content"].SetActive(false);
+        this["separator"].SetActive(true);
+    }
+
+    /// <summary>Leaves the place free.</summary>
+    public void ShowNothing()
+    {
+        ShowSeparator();
+        this["separator"].SetActive(false);
+    }
+
+    /// <param name="ground">The picture on which it lies.</param>
+    public void Show(SagaRankingResult place, Sprite ground)
+    {
+        this["content"].SetActive(true);
+        this["separator"].SetActive(false);
+        view.Image(prefix + "content").Sprite = ground;
+        bool hasMedal = place.Rank is >= 1 and <= Medals;
+        view.Image(prefix + "place").Sprite =
+            hasMedal ? Stage.Pictures.Get($"meta/ranking-medal-{place.Rank.ToText()}") : Stage.Pictures.Get("meta/ranking-number-board");
+        this["number"].SetActive(!hasMedal);
+        view.SetText(prefix + "number", place.Rank > 0 ? place.Rank.ToText() : NoPlace);
+        view.SetText(prefix + "level", TextID.Text_Level, place.MaxLevel - 1);
+        view.SetText(prefix + "stars", place.TotalStars.ToScoresString());
+
+        _userID = place.UserID;
+        ShowPerson("", UserNameType.Default, "", 0, isMine: false);
+        if (place.IsCurrentUser)
+            ShowPlayer();
+        else
+            ServerHelper.GetRankingUserData(place.UserID, user =>
+            {
+                if (user.UserID == _userID)
+                    ShowPerson(user.UserName, user.UserNameType, user.AvatarID < 0 ? user.FacebookID : user.AvatarID.ToText(), user.AvatarBorderID, isMine: false);
+            });
+    }
+
+    /// <summary>Shows the player at this machine as they are now.</summary>
+    public void ShowPlayer()
+    {
+        ShowPerson(GamePrefs.UserName, GamePrefs.UserNameType, "", 0, isMine: true);
+        view.Image(prefix + "portrait").Sprite = UIFactory.MyAvatar;
+        view.Image(prefix + "border").Sprite = UIFactory.MyAvatarBorder;
+    }
+
+    private StageObject this[string element] => view[prefix + element];
+
+    private void ShowPerson(string name, UserNameType style, string picture, int border, bool isMine)
+    {
+        this["name"].GetOrAdd<UserNameStyle>().SetText(name, style);
+        _picture = picture;
+        Image portrait = view.Image(prefix + "portrait");
+        portrait.Sprite = picture == "" ? Stage.Pictures.Get("characters/avatar-default") : Helper.GetAvatarUser(picture, (id, sprite) =>
+        {
+            if (id == _picture && portrait.Exists())
+                portrait.Sprite = sprite;
+        }, isMine);
+        view.Image(prefix + "border").Sprite = UIFactory.GetAvatarBorder(border);
+    }
+}

@@ -3,9 +3,9 @@ namespace Tesmer;
 /// <inheritdoc cref="ILevelRanking"/>
 public sealed class LevelRanking : BasePopup, ILevelRanking
 {
-    // The table's colours are for the light ground below the player.
-    private Color _nameColour;
-    private Color _scoreColour;
+    /// <summary>Of the letters on the light ground below the player, as the table has them.</summary>
+    private (Color Name, Color Score)? _own;
+
     private (int Level, int Score) _shown;
 
     public void Show(int level)
@@ -23,11 +23,9 @@ public sealed class LevelRanking : BasePopup, ILevelRanking
 
     public void Hide() => Object.SetActive(false);
 
-    protected override void OnCreate() =>
-        (_nameColour, _scoreColour) = (View.Label("place 1, name").Color, View.Label("place 1, score").Color);
-
     private void ShowPlace(string place, OtherScore entry)
     {
+        (Color Name, Color Score) own = _own ??= (View.Label($"{place}, name").Color, View.Label($"{place}, score").Color);
         View.Image(place).Color = entry.IsPlayer ? Color.White : Color.Clear;
         View.Image($"{place}, portrait").Sprite = entry.IsPlayer ? UIFactory.MyAvatar : UIFactory.GetOtherAvatar(entry.IdAvatar);
         View.Image($"{place}, border").Sprite = entry.IsPlayer ? UIFactory.MyAvatarBorder : UIFactory.GetAvatarBorder(0);
@@ -35,7 +33,7 @@ public sealed class LevelRanking : BasePopup, ILevelRanking
         View[$"{place}, name"].GetOrAdd<UserNameStyle>().SetText(
             entry.IsPlayer ? GamePrefs.UserName : names[entry.IdName % names.Length], entry.IsPlayer ? GamePrefs.UserNameType : UserNameType.Default);
         View.SetText($"{place}, score", entry.Score.ToScoresString());
-        View.Label($"{place}, name").Color = entry.IsPlayer ? _nameColour : Color.White;
-        View.Label($"{place}, score").Color = entry.IsPlayer ? _scoreColour : Color.White;
+        View.Label($"{place}, name").Color = entry.IsPlayer ? own.Name : Color.White;
+        View.Label($"{place}, score").Color = entry.IsPlayer ? own.Score : Color.White;
     }
 }

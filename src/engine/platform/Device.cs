@@ -7,7 +7,7 @@ public class Device
 {
     private const string IdKey = "device id";
 
-    private static readonly string[] _safeSchemes = [Uri.UriSchemeHttp, Uri.UriSchemeHttps, Uri.UriSchemeMailto];
+    private static readonly string[] _safeSchemes = [Uri.UriSchemeHttps, Uri.UriSchemeMailto];
 
     internal Device()
     {

@@ -4,6 +4,7 @@ public sealed class DeviceTests : StageTest
 {
     [Theory]
     [InlineData("https://example.org/a?b=c", true)]
+    [InlineData("http://example.org/a?b=c", false)]
     [InlineData("HTTP://example.org", true)]
     [InlineData("mailto:help@example.org?subject=Hello", true)]
     [InlineData("file:///etc/passwd", false)]

@@ -95,6 +95,27 @@ public sealed class CommandTests : ServerTest
         Assert.Equal(isEnabled ? 1 : 0, Requests.Count);
     }
 
+    /// <summary>Gifts for everybody: each once, and only for whom they are meant.</summary>
+    [Fact]
+    public void GiftsForEverybodyAreGivenOnce()
+    {
+        SetRemote(("user_data_url", "http://data"), ("remote_gift_enabled", "true"));
+        Answer("/GetFreeGifts", """
+            [{"giftCode":"G1","title":"","msg":"","rewards":"0_100,5_1","conditions":""},
+             {"giftCode":"G2","title":"","msg":"","rewards":"0_900","conditions":"2_50"},
+             {"giftCode":"G3","title":"","msg":"","rewards":"99_1","conditions":"1_0.5,2_1"}]
+            """);
+        GiftHelper.GetFreeGifts(() => _heard.Add(true));
+        Pass(48);
+        Press(Key.Return);
+        Pass(16);
+        GiftHelper.GetFreeGifts(() => _heard.Add(false));
+        Pass(16);
+        Assert.Equal((100, 1), (GamePrefs.Coins, GamePrefs.Jokers));
+        Assert.Equal(["/GetFreeGifts", """/RedeemGift {"giftCode":"G1"}""", "/GetFreeGifts"], TakeRequests());
+        Assert.Equal([true, false], _heard);
+    }
+
     private static void Begin(bool isEnabled = true)
     {
         SetRemote(("user_data_url", "http://data"), ("remote_command_enabled", $"{isEnabled}"));

@@ -73,10 +73,12 @@ public sealed partial class MainMenu
             isReloading = forceReload;
             done();
         }));
-        if (!isReloading)
-            yield break;
-        Loading.Reload();
-        yield return Wait.Until(static () => false);
+        if (isReloading)
+        {
+            Loading.Reload();
+            yield return Wait.Until(static () => false);
+        }
+        yield return ForPopup(GiftHelper.GetFreeGifts);
     }
 
     /// <summary>What was paid for just before the game ended.</summary>

@@ -88,7 +88,7 @@ public static class CommandHelper
         {
             List<ItemData> items = [];
             Callback? actions = ParseCommands(data.Command, items);
-            ShowMessage(data, items.Count > 0 ? "Claim" : "Ok", () =>
+            PanelHelper.ShowServerMessage(data.Title, data.Message, items.Count > 0 ? "Claim" : "Ok", () =>
             {
                 Note(data.CommandID);
                 if (items.Count > 0)
@@ -115,15 +115,6 @@ public static class CommandHelper
             callback();
         },
         "Cancel", yes, callback);
-
-    /// <summary>Has to be confirmed. Without words there is nothing to confirm.</summary>
-    private static void ShowMessage(RemoteCommandData data, string okText, Callback callback)
-    {
-        if (data.Message.Length == 0)
-            callback();
-        else
-            PanelHelper.ShowPopupConfirm(data.Title.WithoutTags(), data.Message.WithoutTags(), okText, callback)?.DisableButtonClose();
-    }
 
     // Commands as texts
 

@@ -65,6 +65,15 @@ public static partial class PanelHelper
         return popup;
     }
 
+    /// <summary>What our server has to say has to be confirmed. Without words there is nothing to confirm.</summary>
+    public static void ShowServerMessage(string title, string message, string okText, Callback callback)
+    {
+        if (message.Length == 0)
+            callback();
+        else
+            ShowPopupConfirm(title.WithoutTags(), message.WithoutTags(), okText, callback)?.DisableButtonClose();
+    }
+
     /// <summary>Asks whether to begin a side game anew.</summary>
     public static void ShowMiniGameRestart(Callback? yesCallback, Callback? noCallback) =>
         ShowPopupConfirmOption(

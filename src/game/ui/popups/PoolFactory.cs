@@ -51,6 +51,7 @@ internal static class PoolFactory
         [typeof(IRating)] = Recipe.Of<PopupRating>("popup-rating"),
         [typeof(IBugReport)] = Recipe.Of<PopupSendReport>("popup-report"),
         [typeof(ICredit)] = Recipe.Of<PopupCredit>("popup-credits"),
+        [typeof(IFreeGiftCode)] = Recipe.Of<PopupFreeGiftCode>("popup-free-gift-code"),
         [typeof(ILanguage)] = Recipe.Of<PanelLanguage>("popup-language"),
         [typeof(IDailyReward)] = Recipe.Of<PopupDailyRewards>("daily-calendar-popup"),
         [typeof(IDailyMembershipReward)] = Recipe.Of<PopupDailyMembershipReward>("membership-popup"),

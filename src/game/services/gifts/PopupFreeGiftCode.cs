@@ -1,0 +1,27 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>Shows the gift code that everybody may use now, or where the next one will be told.</summary>
+public sealed class PopupFreeGiftCode : BasePopupHasButton, IFreeGiftCode
+{
+    private Callback? _onAccept;
+
+    protected override string ButtonElement => "claim button";
+
+    /// <param name="hasGiftCode">Then the player has to take it along.</param>
+    /// <param name="onAccept">Uses the code, or leads to our page.</param>
+    public void OnShow(bool hasGiftCode, Callback? onAccept, Callback? onClose)
+    {
+        _onAccept = onAccept;
+        View["code board"].SetActive(hasGiftCode);
+        View.SetText("code", LocalPrefs.FreeGiftCode);
+        View.SetText("description", hasGiftCode ? TextID.Text_Desc_FreeCode : TextID.Text_Like_FanPage);
+        View.SetText("claim button text", hasGiftCode ? TextID.Text_Get_Now : TextID.Text_Follow);
+        MainButton.Object.Get<ButtonSkin>()!.SetColor(hasGiftCode ? ColorType.Green : ColorType.Blue);
+        OpenPopup(onClose);
+        SetActiveButtonClose(!hasGiftCode, !hasGiftCode);
+    }
+
+    protected override void OnClickButton() => HideWith(_onAccept);
+}

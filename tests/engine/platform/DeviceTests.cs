@@ -4,8 +4,8 @@ public sealed class DeviceTests : StageTest
 {
     [Theory]
     [InlineData("https://example.org/a?b=c", true)]
-    [InlineData("http://example.org/a?b=c", false)]
-    [InlineData("HTTP://example.org", true)]
+    [InlineData("HTTPS://example.org", true)]
+    [InlineData("HTTP://example.org", false)]
     [InlineData("mailto:help@example.org?subject=Hello", true)]
     [InlineData("file:///etc/passwd", false)]
     [InlineData("javascript:alert(1)", false)]

@@ -36,6 +36,7 @@ public static class GameStart
         OnSettingsCame();
         NoteStart();
         PopupLuckyCards.GiveBackCoins();
+        SeasonPass.Renew();
         MainMenu.OpenFeatures(GamePrefs.MaxLevel, withCars: !MainMenu.AnnouncesFeatures);
     }
 

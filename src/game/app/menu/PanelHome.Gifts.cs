@@ -43,12 +43,17 @@ public sealed partial class PanelHome
 
     private IEnumerator<Wait?> CheckSeason()
     {
+        if (GamePrefs.LastSeasonGifts is { Count: > 0 } gifts)
+        {
+            yield return ForPopup(static done => PanelHelper.ShowPopupConfirm(TextID.Text_Congratulation, TextID.Text_thank_play_event, done, done));
+            GamePrefs.LastSeasonGifts = [];
+            yield return ForPopup(done => PanelHelper.ShowReward(gifts, done));
+        }
         if (_isPassShown)
             yield break;
-        bool isOver = !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
         if (SpecialEventManager.DuringSeasonPass && !GamePrefs.SeasonStarted)
             yield return ForPopup(PanelHelper.OpenPopup<IPopupStartSeason>);
-        else if (isOver && !GamePrefs.ClaimedSeasonLastRewards)
+        else if (SeasonPass.IsOver && !GamePrefs.ClaimedSeasonLastRewards)
             GamePrefs.SetSeasonEnded();
         else if (!Configs.HasUnlockMilestoneSeasonPass(GamePrefs.SeasonCurrentMilestone, GamePrefs.SeasonPoints))
             yield break;

@@ -126,6 +126,27 @@ public static partial class GamePrefs
         set => ChangeSeason(season => season.CurrentMilestone.Value = value);
     }
 
+    /// <summary>The points that can still be spent in the season's shop.</summary>
+    public static int SeasonCurrency
+    {
+        get => Math.Max(SeasonPoints - SeasonSaveData.SpentPoints.Value, 0);
+        set => ChangeSeason(season => season.SpentPoints.Value = season.Points.Value - value);
+    }
+
+    /// <summary>The gifts with which the season's shop greets everybody were taken.</summary>
+    public static bool SeasonShopOpened { get => IsOn(SeasonFlags.ShopOpened); set => SetOn(SeasonFlags.ShopOpened, value); }
+
+    /// <summary>What was left to spend there has become gifts.</summary>
+    public static bool SeasonShopClosed { get => IsOn(SeasonFlags.ShopClosed); set => SetOn(SeasonFlags.ShopClosed, value); }
+
+    /// <summary>What was won in the season before and not collected.</summary>
+    public static List<ItemData> LastSeasonGifts
+    {
+        get => [.. JsonHelper.Deserialize2(SeasonSaveData.LastGifts.Value, ItemData.Deserialize)];
+        set => ChangeSeason(season => season.LastGifts.Value = value.Count == 0 ? "" : JsonHelper.Serialize(value, static item => item.Serialize()));
+    }
+
+    /// <summary>To which season the rest belongs: when it ends.</summary>
     public static DateTime? SeasonEndTime { get => SeasonSaveData.EndTime.Value; set => ChangeSeason(season => season.EndTime.Value = value); }
 
     /// <summary>The gifts behind the last milestone were taken.</summary>
@@ -147,6 +168,16 @@ public static partial class GamePrefs
 
     public static void SetClaimedSeasonGoldRewards(int milestone, bool isClaimed) =>
         ChangeSeason(season => season.ClaimedGoldRewards.Value = FlagHelper.Set(season.ClaimedGoldRewards.Value, milestone, isClaimed));
+
+    /// <summary>Begins with nothing, but keeps the gifts that are waiting.</summary>
+    public static void BeginSeason(DateTime end)
+    {
+        List<ItemData> gifts = LastSeasonGifts;
+        SetSeasonEnded();
+        Set(Data.ExtraMaxLives, 0);
+        ChangeSeason(static season => season.SetDefault());
+        (SeasonEndTime, LastSeasonGifts, ClaimedSeasonLastRewards, NextVideoTradeItemTime) = (end, gifts, false, null);
+    }
 
     /// <summary>Takes back what was only lent for the season: more lives, the name's colour and the frame.</summary>
     public static void SetSeasonEnded()

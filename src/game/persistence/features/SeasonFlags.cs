@@ -7,4 +7,10 @@ public enum SeasonFlags
     BoughtSilver = 1,
     BoughtGold = 2,
     Ended = 3,
+
+    /// <summary>The gifts with which the season's shop greets everybody were taken.</summary>
+    ShopOpened = 4,
+
+    /// <summary>What was left to spend there has become gifts.</summary>
+    ShopClosed = 5,
 }

@@ -10,7 +10,14 @@ public sealed class SeasonSaveData : SaveData
     /// <summary>Bits of <see cref="SeasonFlags"/>.</summary>
     public readonly IntController Flags;
 
+    /// <summary>When the season ends to which all this belongs.</summary>
     public readonly DateTimeController EndTime;
+
+    /// <summary>How many of the points were spent in the season's shop. They count for the milestones all the same.</summary>
+    public readonly IntController SpentPoints;
+
+    /// <summary>What was won in the season before and not collected, a list of items.</summary>
+    public readonly StringController LastGifts;
 
     public SeasonSaveData()
     {
@@ -21,6 +28,25 @@ public sealed class SeasonSaveData : SaveData
         ClaimedGoldRewards = Number("e", merge: Union);
         Flags = Number("f", merge: Union);
         EndTime = Date("g", merge: Latest);
+        SpentPoints = Number("h", merge: Larger);
+        LastGifts = Text("i");
+    }
+
+    /// <summary>Every season begins with nothing: of two different ones only the later counts.</summary>
+    public override bool SyncCloud(KeyValueList copy, bool localLatest)
+    {
+        if (EndTime.Value is not { } end || copy.GetDateTime(EndTime.Key) is not { } other || TimeHelper.Compare(end, other) == 0)
+            return base.SyncCloud(copy, localLatest);
+        if (end > other)
+        {
+            copy.Clear();
+            WriteCloud(copy);
+            return false;
+        }
+        string gifts = LastGifts.Value;
+        ReadCloud(copy);
+        LastGifts.Value = gifts;
+        return true;
     }
 
     /// <summary>For logs and debuggers.</summary>

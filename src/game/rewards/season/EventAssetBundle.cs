@@ -32,8 +32,15 @@ public static class EventAssetBundle
             ? [.. drawings.Pictures.Select(static picture => Stage.Pictures.Get(picture))]
             : [];
 
-    /// <summary>Puts the dress on, or none. Each scene begins with it, before it asks for its pictures.</summary>
+    /// <summary>
+    /// Puts the dress on, or none. Each scene begins with it, before it asks for its pictures. What only a season's own screens show stays in
+    /// the dress of the last one: its gifts may still be waiting.
+    /// </summary>
     public static void Load() =>
-        Stage.Pictures.Dress = _table.Value[Activated ? SpecialEventManager.CurrentEventType : SpecialEventType.None]
+        Stage.Pictures.Dress = _table.Value[SpecialEventManager.LastEventType]
+            .Where(static entry => Activated || IsOfSeasons(entry.Picture))
             .ToDictionary(static entry => entry.Picture, static entry => entry.Wears);
+
+    /// <summary>The tables of those screens name the pictures of Halloween.</summary>
+    private static bool IsOfSeasons(string picture) => picture.Contains("halloween") || picture.Contains("icon-event-item");
 }

@@ -3,6 +3,13 @@ namespace Tesmer;
 /// <summary>The season that the game celebrates, at most one at a time.</summary>
 public static class SpecialEventManager
 {
+    private static readonly (SpecialEventType Season, Func<DateTime?> End)[] _endTimes =
+    [
+        (SpecialEventType.Halloween, static () => GamePrefs.HalloweenEndTime),
+        (SpecialEventType.Thanksgiving, static () => GamePrefs.ThanksgivingEndTime),
+        (SpecialEventType.Xmas, static () => GamePrefs.XmasEndTime),
+    ];
+
     private static bool _isEventUnlocked;
     private static bool _isSeasonPassEnabled;
 
@@ -14,6 +21,12 @@ public static class SpecialEventManager
 
     /// <summary>When the season ends, as the player's record has it.</summary>
     public static DateTime? EventEndTime => GamePrefs.EventEndTime;
+
+    /// <summary>The season that runs, or the last one: its gifts may still be waiting.</summary>
+    public static SpecialEventType LastEventType => CurrentEventType != SpecialEventType.None ? CurrentEventType : _endTimes.MaxBy(static season => season.End()).Season;
+
+    /// <summary>The greeting of that season. Both autumn seasons have the same.</summary>
+    public static TextID EventTitle => LastEventType == SpecialEventType.Xmas ? TextID.Text_Halloween_Season : TextID.Text_happy_halloween;
 
     public static bool EventEnded => CurrentEventType == SpecialEventType.None || TimeHelper.IsNowOver(EventEndTime);
 

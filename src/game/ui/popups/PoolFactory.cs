@@ -74,6 +74,10 @@ internal static class PoolFactory
         [typeof(IStarterReward)] = Recipe.Of<PopupStarterReward>("starter-track-popup"),
         [typeof(ILuckyWheel)] = Recipe.Of<PopupLuckyWheel>("lucky-wheel-screen"),
         [typeof(ILuckyCard)] = Recipe.Of<PopupLuckyCards>("lucky-cards-screen"),
+        [typeof(ISeasonPass)] = Recipe.Of<PopupSeasonPass>("season-pass-screen"),
+        [typeof(IBuyTicketSeason)] = Recipe.Of<PopupBuyTicketSeasonPass>("popup-season-pass"),
+        [typeof(IPopupStartSeason)] = Recipe.Of<PopupStartSeasonPass>("popup-season-start"),
+        [typeof(ISeasonPassInfo)] = Recipe.Of<PopupSeasonPassInfo>("popup-how-it-works"),
     };
 
     /// <summary>The interfaces of all popups that exist.</summary>

@@ -1,0 +1,113 @@
+using Brenvik;
+
+namespace Tesmer;
+
+/// <summary>
+/// The season pass: a ladder of milestones with a free, a silver and a golden track. Whoever comes with enough points sees the next
+/// milestones open. PopupSeasonPass.Roads.cs says how gifts are collected and passes bought.
+/// </summary>
+public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
+{
+    private const float RowStep = 220, FirstMargin = 95;
+    private const float ProgressTime = 0.5f;
+    private const float GlideTime = 0.2f;
+    private const float TipHeight = 190, TipStep = 152, TipBorder = 68, TipMargin = 16;
+
+    /// <summary>The buttons over the tracks.</summary>
+    private static readonly string[] _buttons = ["claim all free button", "silver button", "golden button"];
+
+    private readonly Dictionary<LayoutView, SeasonPassRow> _rows = [];
+    private readonly Dictionary<int, SeasonPassRow> _shownRows = [];
+    private ListView _ladder = null!;
+    private ItemsCreator _tipItems = null!;
+    private PunchScaleAnimation _tip = null!;
+    private TimeCountdown2 _countdown = null!;
+    private Tween _progress;
+
+    private static int Milestones => Configs.GetMileStonePass().MileStone.Count;
+
+    public override void OnOpenPopup()
+    {
+        SetTitle(SpecialEventManager.EventTitle);
+        View["countdown plate"].SetActive(SpecialEventManager.DuringSeasonPass);
+        _countdown.FinishTime = SpecialEventManager.DuringSeasonPass ? GamePrefs.EventEndTime : null;
+        ShowLadder();
+        _ladder.View.VerticalPosition = _ladder.PositionOf(SeasonTrack.OpenCount - 1);
+        ShowProgress();
+    }
+
+    protected override void OnCreate()
+    {
+        // Down to the lower edge of the view, however high that is.
+        UIRect ladder = View["ladder"].Rect;
+        float above = View.Root.Rect.Height / 2 - ladder.AnchoredPosition.Y - ladder.Height / 2;
+        ladder.Stretch(top: above);
+        _ladder = View.List("ladder", "milestone", RowStep, FillRow);
+        _ladder.Margin = FirstMargin;
+        for (int i = 0; i < _buttons.Length; i++)
+        {
+            SeasonTrack track = SeasonTrack.All[i];
+            View.Button(_buttons[i], () => OnClickTrack(track));
+        }
+        View.Button("info button", () => Begin(ShowInfo()));
+        _countdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>
+            (countdown.TextCooldown, countdown.OnFinish) = (View["countdown"].GetOrAdd<SetupText>(), () => View["countdown plate"].SetActive(false)));
+        _tipItems = View.Items("item", new Vector2(TipStep, 0));
+        // Over the heads of the tracks, which hang above everything else.
+        View["tip"].Transform.SetParent(View.Root.Transform);
+        _tip = Object.Add<PunchScaleAnimation>();
+        _tip.Target = View["tip"];
+    }
+
+    protected override void OnDisable() => Stage.Pointers.Release(this);
+
+    private void FillRow(int milestone, LayoutView view)
+    {
+        if (!_rows.TryGetValue(view, out SeasonPassRow? row))
+            _rows.Add(view, row = new SeasonPassRow(view, OnSelect, ShowTip));
+        _shownRows[milestone] = row;
+        row.SetData(milestone);
+    }
+
+    /// <summary>Shows all gifts and buttons as they are now.</summary>
+    private void ShowLadder()
+    {
+        _ladder.Show(Milestones);
+        for (int i = 0; i < _buttons.Length; i++)
+        {
+            SeasonTrack track = SeasonTrack.All[i];
+            View.SetText(_buttons[i] + " text", track.IsBought() ? TextID.text_claim_all : TextID.text_active);
+            View.Button(_buttons[i]).Interactable = !track.IsBought() || track.HasGifts;
+        }
+    }
+
+    /// <summary>The points on the way to the next milestone.</summary>
+    private void ShowProgress()
+    {
+        List<int> milestones = Configs.GetMileStonePass().MileStone;
+        int next = Math.Min(SeasonTrack.OpenCount, milestones.Count - 1);
+        int needed = milestones[next];
+        int points = SeasonTrack.OpenCount < milestones.Count ? Math.Clamp(GamePrefs.SeasonPoints - Configs.GetItemRequire(milestones, next - 1), 0, needed) : needed;
+        View.SetText("progress text", $"{points.ToText()}/{needed.ToText()}");
+        View.SetText("next milestone number", next);
+        Image fill = View.Image("progress fill");
+        _progress.Kill();
+        _progress = Tween.Value(this, 0, (float)points / needed, ProgressTime, part => fill.Fill = part).Ease(EaseType.SineOut).Unscaled();
+    }
+
+    /// <summary>Tells what is in a box, until the next touch.</summary>
+    private void ShowTip(List<ItemData> items, Transform box)
+    {
+        if (_tip.Showing)
+            return;
+        UIRect tip = View["tip"].Rect;
+        tip.Width = items.Count * TipStep + TipBorder;
+        _tipItems.SetDatas(items);
+        Vector2 place = tip.Transform.Parent!.ToLocal(new Vector2(box.Position.X, box.Position.Y));
+        float most = (View.Root.Rect.Width - tip.Width) / 2 - TipMargin;
+        float x = Math.Clamp(place.X, -most, most);
+        tip.Transform.LocalPosition = new Vector3(x, place.Y + TipHeight, 0);
+        View["tip arrow"].Rect.AnchoredPosition = View["tip arrow"].Rect.AnchoredPosition with { X = place.X - x };
+        _tip.OnScaleUp();
+    }
+}

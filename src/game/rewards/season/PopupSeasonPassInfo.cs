@@ -1,0 +1,4 @@
+namespace Tesmer;
+
+/// <summary>Explains the season pass.</summary>
+public sealed class PopupSeasonPassInfo : BasePopupHasTitle, ISeasonPassInfo;

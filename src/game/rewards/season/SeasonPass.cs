@@ -1,0 +1,34 @@
+namespace Tesmer;
+
+/// <summary>The season pass from one season to the next.</summary>
+public static class SeasonPass
+{
+    /// <summary>Whether a season has ended whose last gifts were not handed out yet.</summary>
+    public static bool IsOver => !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
+
+    /// <summary>
+    /// Lets the player's record begin anew when another season has come. What was won and not collected waits until the menu hands it out.
+    /// A clock that is put back into a season that is over brings none of its gifts again.
+    /// </summary>
+    public static void Renew()
+    {
+        if (SpecialEventManager.EventEnded || SpecialEventManager.EventEndTime is not { } end)
+            return;
+        if (GamePrefs.SeasonEndTime is not { } last || !TimeHelper.IsNowOver(last))
+        {
+            if (!(GamePrefs.SeasonEndTime > end))
+                GamePrefs.SeasonEndTime = end;
+            return;
+        }
+        OpenMilestones();
+        List<ItemData> gifts = GamePrefs.LastSeasonGifts;
+        foreach (SeasonTrack track in SeasonTrack.All)
+            Configs.MergeReward(track.ClaimAll().Where(static item => item.ItemType != ItemType.MaxLive), gifts);
+        GamePrefs.LastSeasonGifts = gifts;
+        GamePrefs.BeginSeason(end);
+    }
+
+    /// <summary>Opens all milestones for which there are points, without a word.</summary>
+    public static void OpenMilestones() =>
+        GamePrefs.SeasonCurrentMilestone = Math.Max(GamePrefs.SeasonCurrentMilestone, Configs.GetSeasonMaxStage(GamePrefs.SeasonPoints));
+}

@@ -1,0 +1,65 @@
+namespace Tesmer;
+
+/// <summary>A track of the season pass as the player has it: its gifts, and which of them are still to be collected.</summary>
+/// <param name="Product">What opens it; none for the free one.</param>
+public sealed record SeasonTrack(
+    SeasonPassType Type, TextID Name, TypeIAP Product, Func<bool> IsBought, Func<int, bool> IsClaimed, Action<int, bool> SetClaimed)
+{
+    public static IReadOnlyList<SeasonTrack> All { get; } =
+    [
+        new(SeasonPassType.Free, TextID.Text_Button_Free_Coin, TypeIAP.NonOffer, static () => true,
+            GamePrefs.ClaimedSeasonFreeRewards, GamePrefs.SetClaimedSeasonFreeRewards),
+        new(SeasonPassType.Silver, TextID.text_season_silverPass, Configs.typeSilverPass, static () => GamePrefs.BoughtSeasonSilver,
+            GamePrefs.ClaimedSeasonSilverRewards, GamePrefs.SetClaimedSeasonSilverRewards),
+        new(SeasonPassType.Golden, TextID.text_season_goldenPass, Configs.typeGoldenPass, static () => GamePrefs.BoughtSeasonGold,
+            GamePrefs.ClaimedSeasonGoldRewards, GamePrefs.SetClaimedSeasonGoldRewards),
+    ];
+
+    /// <summary>How many milestones are open; the first one always is.</summary>
+    public static int OpenCount => Math.Clamp(GamePrefs.SeasonCurrentMilestone, 1, Configs.GetMileStonePass().MileStone.Count);
+
+    /// <summary>One list for each milestone.</summary>
+    public IReadOnlyList<ItemData>[] Gifts => Configs.GetMileStonePassDatas().ForceGet((int)Type)!;
+
+    public bool HasGifts => Enumerable.Range(0, OpenCount).Any(CanClaim);
+
+    public bool CanClaim(int milestone) => milestone < OpenCount && IsBought() && !IsClaimed(milestone);
+
+    /// <summary>Takes the gifts of a milestone: who calls this gives them in the same frame.</summary>
+    public List<ItemData> Claim(int milestone)
+    {
+        SetClaimed(milestone, true);
+        return RaiseLimits(Gifts[milestone]);
+    }
+
+    /// <summary>Takes everything that is open, things of the same kind together.</summary>
+    public List<ItemData> ClaimAll()
+    {
+        List<ItemData> all = [];
+        for (int i = 0; i < OpenCount; i++)
+            if (CanClaim(i))
+            {
+                SetClaimed(i, true);
+                Configs.MergeReward(Gifts[i], all);
+            }
+        return RaiseLimits(all);
+    }
+
+    /// <summary>The gifts as players read them: the table says how many more lives there is room for, they see for how many then.</summary>
+    public List<ItemData> Preview(int milestone) => IsClaimed(milestone) && IsBought()
+        ? [.. Gifts[milestone].Select(static item => item.ItemType == ItemType.MaxLive ? new ItemData(ItemType.MaxLive, GamePrefs.MaxLives) : item)]
+        : RaiseLimits(Gifts[milestone]);
+
+    /// <summary>Each raises the limit that the one before it has left. When the season is over there is none to raise.</summary>
+    private static List<ItemData> RaiseLimits(IEnumerable<ItemData> gifts)
+    {
+        int limit = GamePrefs.MaxLives;
+        List<ItemData> items = [];
+        foreach (ItemData item in gifts)
+            if (item.ItemType != ItemType.MaxLive)
+                items.Add(item);
+            else if (SpecialEventManager.DuringSeasonPass)
+                items.Add(new ItemData(ItemType.MaxLive, limit += item.Number));
+        return items;
+    }
+}

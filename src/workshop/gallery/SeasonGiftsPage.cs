@@ -1,0 +1,59 @@
+using Tesmer;
+
+namespace TootleTown.Workshop.Pages;
+
+/// <summary>The screens of the season pass and of the gift shop, at any season: a column for each.</summary>
+internal static class SeasonGiftsPage
+{
+    private const int Level = 48;
+    private const int Points = 42;
+
+    private static readonly (string Name, DateTime Day)[] _seasons =
+        [("Halloween", new DateTime(2026, 10, 20)), ("Thanksgiving", new DateTime(2026, 11, 20)), ("Christmas", new DateTime(2026, 12, 20))];
+
+    private static readonly (string Word, Action Open)[] _screens =
+    [
+        ("start", static () => PanelHelper.OpenPopup<IPopupStartSeason>()),
+        ("pass", static () => OpenPass(milestone: 6)),
+        ("milestones", static () => OpenPass(milestone: 3)),
+        ("silver", static () => Sell(SeasonTrack.All[1])),
+        ("golden", static () => Sell(SeasonTrack.All[2])),
+        ("how", static () => PanelHelper.OpenPopup<ISeasonPassInfo>()),
+    ];
+
+    public static void Build()
+    {
+        GameStart.Load();
+        Transform canvas = Easel.Canvas("#a2e06e");
+        for (int column = 0; column < _seasons.Length; column++)
+            for (int row = 0; row < _screens.Length; row++)
+            {
+                (DateTime day, Action open) = (_seasons[column].Day, _screens[row].Open);
+                Easel.Button(canvas, $"{_seasons[column].Name}: {_screens[row].Word}", (column - 1) * 340, 700 - row * 140, () => Celebrate(day, open), "blue", "#1b2f86", width: 320);
+            }
+    }
+
+    private static void Celebrate(DateTime day, Action open)
+    {
+        Stage.Time.Date = day;
+        GamePrefs.SetMaxLevel(Level);
+        RemoteConfig.Init(
+            _ =>
+            {
+                SpecialEventManager.Init();
+                EventAssetBundle.Load();
+                open();
+            },
+            RemoteConfig.InitTimeout);
+    }
+
+    private static void OpenPass(int milestone)
+    {
+        (GamePrefs.SeasonStarted, GamePrefs.SeasonPoints, GamePrefs.SeasonCurrentMilestone, GamePrefs.BoughtSeasonSilver) = (true, Points, milestone, true);
+        for (int i = 0; i < 2; i++)
+            GamePrefs.SetClaimedSeasonFreeRewards(i, true);
+        PanelHelper.OpenPopup<ISeasonPass>();
+    }
+
+    private static void Sell(SeasonTrack track) => PanelHelper.ShowBuyTicketSeason([.. track.Gifts[0]], track.Product, null, null);
+}

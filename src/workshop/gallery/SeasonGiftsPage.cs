@@ -18,6 +18,8 @@ internal static class SeasonGiftsPage
         ("milestones", static () => OpenPass(milestone: 3)),
         ("silver", static () => Sell(SeasonTrack.All[1])),
         ("golden", static () => Sell(SeasonTrack.All[2])),
+        ("shop", static () => OpenShop(isOpened: true)),
+        ("greeting", static () => OpenShop(isOpened: false)),
         ("how", static () => PanelHelper.OpenPopup<ISeasonPassInfo>()),
     ];
 
@@ -53,6 +55,16 @@ internal static class SeasonGiftsPage
         for (int i = 0; i < 2; i++)
             GamePrefs.SetClaimedSeasonFreeRewards(i, true);
         PanelHelper.OpenPopup<ISeasonPass>();
+    }
+
+    private static void OpenShop(bool isOpened)
+    {
+        (GamePrefs.SeasonPoints, GamePrefs.SeasonShopOpened) = (Points, isOpened);
+        GamePrefs.SetEventRewardRedeemed(2, true);
+        if (SpecialEventManager.CurrentEventType == SpecialEventType.Thanksgiving)
+            PanelHelper.OpenPopup<IThanksgivingGift>();
+        else
+            PanelHelper.OpenPopup<IHalloweenGift>();
     }
 
     private static void Sell(SeasonTrack track) => PanelHelper.ShowBuyTicketSeason([.. track.Gifts[0]], track.Product, null, null);

@@ -17,7 +17,7 @@ public sealed partial class PanelHome
     {
         _isPassShown = false;
         yield return Wait.For(MainMenu.Instance!.StartRoutine(
-            InTurn(MainMenu.Instance!, ShowOffer, CollectPoints, StarChest.CheckCollectNewStars, CheckSeason, GiveMembership, GiveDaily)));
+            InTurn(MainMenu.Instance!, ShowOffer, CollectPoints, StarChest.CheckCollectNewStars, CheckSeason, CloseSeasonShop, GiveMembership, GiveDaily)));
         PanelHelper.MainSaga?.OnShow();
     }
 
@@ -58,6 +58,13 @@ public sealed partial class PanelHome
         else if (!Configs.HasUnlockMilestoneSeasonPass(GamePrefs.SeasonCurrentMilestone, GamePrefs.SeasonPoints))
             yield break;
         yield return ForPopup(PanelHelper.OpenPopup<ISeasonPass>);
+    }
+
+    /// <summary>What is left to spend there becomes gifts when the season is over. Only the shop of Thanksgiving has a door.</summary>
+    private static IEnumerator<Wait?> CloseSeasonShop()
+    {
+        if (SpecialEventManager.EventEnded && BaseEventGift.HasLastGifts)
+            yield return ForPopup(PanelHelper.OpenPopup<IThanksgivingGift>);
     }
 
     private static IEnumerator<Wait?> GiveMembership()

@@ -18,6 +18,9 @@ public sealed record SideFeature(string Name, UnlockFunctionType Function, Type 
     /// <summary>When it ends: the icon counts down, and is asked anew then. None for no end.</summary>
     public Func<DateTime?> EndTime { get; init; } = static () => null;
 
+    /// <summary>The clock by which it ends. Seasons go by the server's, like <see cref="SpecialEventManager"/>.</summary>
+    public Func<DateTime> Clock { get; init; } = static () => TimeHelper.CurrentDateTime;
+
     /// <summary>What the end of that time brings with it.</summary>
     public Callback? OnEnd { get; init; }
 

@@ -44,6 +44,7 @@ public static class SideFeatures
             IsOnTheRight = true,
             IsOffered = static () => SpecialEventManager.SeasonPassEnabled && !SpecialEventManager.EventEnded,
             EndTime = static () => SpecialEventManager.EventEndTime,
+            Clock = static () => TimeHelper.Now,
             // What the season has added to the lives goes with it.
             OnEnd = static () => GamePrefs.ExtraMaxLives = 0,
             Open = static () => OpenForEvent<ISeasonPass>(),
@@ -53,6 +54,7 @@ public static class SideFeatures
             IsOnTheRight = true,
             IsOffered = static () => SpecialEventManager.CurrentEventType == SpecialEventType.Thanksgiving && !SpecialEventManager.EventEnded,
             EndTime = static () => GamePrefs.ThanksgivingEndTime,
+            Clock = static () => TimeHelper.Now,
             Open = static () => OpenForEvent<IThanksgivingGift>(),
         },
         new("star chest", UnlockFunctionType.StarChest, typeof(IOpenChest), "ui/icon-star-chest")

@@ -56,7 +56,7 @@ public sealed class SideIcon : Component
             Object.Add<MarkingStepTutorial>(step => (step.TutorialStepID, step.FlipHand) = (Feature.Lesson, Feature.IsOnTheRight));
         _idle = View["picture"].Add<IconPackAnimation>(static idle => idle.Enabled = false);
         _countdown = Object.Add<TimeCountdown2>(countdown =>
-            (countdown.TextCooldown, countdown.OnFinish) = (View["time"].GetOrAdd<SetupText>(), OnFinish));
+            (countdown.TextCooldown, countdown.OnFinish, countdown.Clock) = (View["time"].GetOrAdd<SetupText>(), OnFinish, Feature.Clock));
     }
 
     private void OnFinish()
@@ -71,14 +71,14 @@ public sealed class SideIcon : Component
     {
         DateTime? end = Feature.EndTime();
         (int Number, int Goal)? count = Feature.Count();
-        View["time plate"].SetActive(end > TimeHelper.CurrentDateTime || count != null);
+        View["time plate"].SetActive(end > Feature.Clock() || count != null);
         View["fill"].SetActive(count != null);
         if (count is { } counted)
         {
             View.Image("fill").Fill = Math.Clamp((float)counted.Number / counted.Goal, 0, 1);
             View.SetText("time", $"{counted.Number.ToText()}/{counted.Goal.ToText()}");
         }
-        else if (end > TimeHelper.CurrentDateTime)
+        else if (end > Feature.Clock())
         {
             _countdown.FinishTime = end;
         }

@@ -44,7 +44,9 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
             PlayOpenAnimationCallback();
             return;
         }
-        if (typeIAP == Configs.typeSilverPass)
+        bool isSilver = typeIAP == Configs.typeSilverPass;
+        AnalyticsManager.LogBuySeasonPass(isSilver ? SeasonPassType.Silver : SeasonPassType.Golden);
+        if (isSilver)
             GamePrefs.BoughtSeasonSilver = true;
         else
             GamePrefs.BoughtSeasonGold = true;

@@ -51,7 +51,8 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
         }
         View.Button("info button", () => Begin(ShowInfo()));
         _countdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>
-            (countdown.TextCooldown, countdown.OnFinish) = (View["countdown"].GetOrAdd<SetupText>(), () => View["countdown plate"].SetActive(false)));
+            (countdown.TextCooldown, countdown.OnFinish, countdown.Clock) =
+                (View["countdown"].GetOrAdd<SetupText>(), () => View["countdown plate"].SetActive(false), static () => TimeHelper.Now));
         _tipItems = View.Items("item", new Vector2(TipStep, 0));
         // Over the heads of the tracks, which hang above everything else.
         View["tip"].Transform.SetParent(View.Root.Transform);

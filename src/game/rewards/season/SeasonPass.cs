@@ -24,6 +24,8 @@ public static class SeasonPass
         List<ItemData> gifts = GamePrefs.LastSeasonGifts;
         foreach (SeasonTrack track in SeasonTrack.All)
             Configs.MergeReward(track.ClaimAll().Where(static item => item.ItemType != ItemType.MaxLive), gifts);
+        if (BaseEventGift.HasLastGifts)
+            Configs.MergeReward(BaseEventGift.GetLastGifts(GamePrefs.SeasonCurrency), gifts);
         GamePrefs.LastSeasonGifts = gifts;
         GamePrefs.BeginSeason(end);
     }

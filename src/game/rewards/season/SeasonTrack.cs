@@ -28,8 +28,10 @@ public sealed record SeasonTrack(
     /// <summary>Takes the gifts of a milestone: who calls this gives them in the same frame.</summary>
     public List<ItemData> Claim(int milestone)
     {
+        List<ItemData> gifts = RaiseLimits(Gifts[milestone]);
         SetClaimed(milestone, true);
-        return RaiseLimits(Gifts[milestone]);
+        AnalyticsManager.LogClaimSeasonRewards(Type, milestone + 1, gifts);
+        return gifts;
     }
 
     /// <summary>Takes everything that is open, things of the same kind together.</summary>
@@ -40,6 +42,7 @@ public sealed record SeasonTrack(
             if (CanClaim(i))
             {
                 SetClaimed(i, true);
+                AnalyticsManager.LogClaimSeasonRewards(Type, i + 1, [.. Gifts[i]]);
                 Configs.MergeReward(Gifts[i], all);
             }
         return RaiseLimits(all);

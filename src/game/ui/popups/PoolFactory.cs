@@ -78,6 +78,8 @@ internal static class PoolFactory
         [typeof(IBuyTicketSeason)] = Recipe.Of<PopupBuyTicketSeasonPass>("popup-season-pass"),
         [typeof(IPopupStartSeason)] = Recipe.Of<PopupStartSeasonPass>("popup-season-start"),
         [typeof(ISeasonPassInfo)] = Recipe.Of<PopupSeasonPassInfo>("popup-how-it-works"),
+        [typeof(IHalloweenGift)] = Recipe.Of<PopupHalloweenGift>("event-shop-popup"),
+        [typeof(IThanksgivingGift)] = Recipe.Of<PopupThanksgivingGift>("event-shop-popup"),
     };
 
     /// <summary>The interfaces of all popups that exist.</summary>

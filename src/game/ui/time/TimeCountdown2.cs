@@ -1,6 +1,6 @@
 namespace Tesmer;
 
-/// <summary>Shows how long it is until a moment of the device's clock. It writes once a second and does nothing in between.</summary>
+/// <summary>Shows how long it is until a moment. It writes once a second and does nothing in between.</summary>
 public class TimeCountdown2 : Component
 {
     private DateTime? _finishTime;
@@ -12,6 +12,9 @@ public class TimeCountdown2 : Component
 
     /// <summary>Shown in place of the time when it is over; without one "0s" stays.</summary>
     public TextID FinishTextID { get; set; } = TextID.Blank_Text;
+
+    /// <summary>The clock by which it counts: the device's, if nobody says otherwise.</summary>
+    public Func<DateTime> Clock { get; set; } = static () => TimeHelper.CurrentDateTime;
 
     /// <summary>Called once when the time is over.</summary>
     public Callback? OnFinish { get; set; }
@@ -41,7 +44,7 @@ public class TimeCountdown2 : Component
     /// <summary>Looks at the clock.</summary>
     public void UpdateTime()
     {
-        double left = Math.Max((_finishTime - TimeHelper.CurrentDateTime)?.TotalSeconds ?? 0, 0);
+        double left = Math.Max((_finishTime - Clock())?.TotalSeconds ?? 0, 0);
         int seconds = (int)Math.Ceiling(left);
         _nextChange = (float)(left - seconds + 1);
         if (seconds == _seconds)

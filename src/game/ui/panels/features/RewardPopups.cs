@@ -72,6 +72,10 @@ public interface ILuckyCard : IPopup;
 
 public interface ILuckyWheel : IPopup;
 
+/// <summary>The gift shop of Halloween. No door leads there now.</summary>
+public interface IHalloweenGift : IPopup;
+
+/// <summary>The gift shop of Thanksgiving.</summary>
 public interface IThanksgivingGift : IPopup;
 
 public interface IPopupStartSeason : IPopup;

@@ -1,0 +1,86 @@
+using Tesmer;
+using Tesmer.SavedGame;
+using TootleTown.Tests.Game.Persistence;
+
+namespace TootleTown.Tests.Game.Rewards;
+
+public sealed class SeasonPassTests : PlayerTest
+{
+    private const int Milestones = 30;
+
+    /// <summary>Begins the program on a day, in the season of that day.</summary>
+    private static void Begin(int month, int day)
+    {
+        Stage.Time.Date = new DateTime(2026, month, day, 12, 0, 0);
+        RemoteConfig.Init(null, 0);
+        Pass(1);
+        SpecialEventManager.Init();
+        SeasonPass.Renew();
+    }
+
+    private static string Write(IEnumerable<ItemData> items) => string.Join(' ', items.Select(static item => item.ToCSV()));
+
+    [Fact]
+    public void ANewSeasonKeepsWhatWasWonAndBeginsWithNothing()
+    {
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
+        Begin(10, 20);
+        (GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonSilver, GamePrefs.ExtraMaxLives) = (9, true, 1);
+        GamePrefs.SetClaimedSeasonSilverRewards(0, true);
+        Begin(10, 21);
+        Assert.Equal((9, ""), (GamePrefs.SeasonPoints, Write(GamePrefs.LastSeasonGifts)));
+
+        Begin(11, 20);
+        Assert.Equal((0, false, 0), (GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonSilver, GamePrefs.ExtraMaxLives));
+        Assert.Equal("Coin|9 UnlimitedLive|15 Joker|1", Write(GamePrefs.LastSeasonGifts));
+
+        // A clock that is put back brings nothing again.
+        GamePrefs.SetClaimedSeasonFreeRewards(0, true);
+        Begin(10, 20);
+        Begin(11, 20);
+        Assert.True(GamePrefs.ClaimedSeasonFreeRewards(0));
+    }
+
+    [Fact]
+    public void EveryGiftIsThereOnceAndEachRaisesTheLimit()
+    {
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
+        Begin(10, 20);
+        (GamePrefs.SeasonCurrentMilestone, GamePrefs.BoughtSeasonSilver, GamePrefs.BoughtSeasonGold) = (Milestones, true, true);
+        foreach (SeasonTrack track in SeasonTrack.All)
+        {
+            track.ClaimAll().ForEach(PanelReward.ClaimReward);
+            Assert.False(track.HasGifts);
+            Assert.Empty(track.ClaimAll());
+        }
+        Assert.Equal(Configs.MaxLives + 3, GamePrefs.MaxLives);
+    }
+
+    [Theory]
+    [InlineData(0, "UnlimitedLive|30 Joker|1")]
+    [InlineData(95, "UnlimitedLive|30 PoliceCar|2")]
+    [InlineData(70, "PoliceCar|1 Clown|1")]
+    public void TheShopTakesEverythingBackWhenItCloses(int currency, string gifts) => Assert.Equal(gifts, Write(BaseEventGift.GetLastGifts(currency)));
+
+    /// <summary>Points here and there, with the day on which their season ends.</summary>
+    [Theory]
+    [InlineData(5, 4, 40, 4, 40)]
+    [InlineData(5, 4, 40, 1, 5)]
+    [InlineData(5, 4, 40, 9, 40)]
+    [InlineData(50, 4, 40, 9, 40)]
+    public void OfTwoSeasonsOnlyTheLaterCounts(int points, int end, int otherPoints, int otherEnd, int expected)
+    {
+        SeasonSaveData here = Season(points, end);
+        var copy = new KeyValueList();
+        Season(otherPoints, otherEnd).WriteCloud(copy);
+        here.SyncCloud(copy, localLatest: true);
+        Assert.Equal((expected, expected), (here.Points.Value, copy.GetInt("a", 0)));
+
+        static SeasonSaveData Season(int points, int end)
+        {
+            var season = new SeasonSaveData();
+            (season.Points.Value, season.EndTime.Value) = (points, new DateTime(2026, 11, end));
+            return season;
+        }
+    }
+}

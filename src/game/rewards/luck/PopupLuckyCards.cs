@@ -81,6 +81,7 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
     public override void OnOpenPopup()
     {
         base.OnOpenPopup();
+        PathTypeIDWrap.LuckyWheel();
         View["pick text"].SetActive(false);
         _cards.ForEach(static card => card.Reset());
     }

@@ -5,6 +5,9 @@ namespace TootleTown.Tests.Game;
 /// <summary>A fresh stage for tests of the game.</summary>
 public abstract class GameTest : StageTest
 {
+    /// <summary>It is spring: whoever needs a season says so.</summary>
+    protected GameTest() => Stage.Time.Date = new DateTime(2026, 3, 5, 14, 0, 0, DateTimeKind.Local);
+
     /// <summary>Lets frames pass, each an eighth of a second: such times add up without rounding.</summary>
     protected static void Pass(int frames)
     {

@@ -28,11 +28,11 @@ public sealed class SeasonPassTests : PlayerTest
         (GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonSilver, GamePrefs.ExtraMaxLives) = (9, true, 1);
         GamePrefs.SetClaimedSeasonSilverRewards(0, true);
         Begin(10, 21);
-        Assert.Equal((9, ""), (GamePrefs.SeasonPoints, Write(GamePrefs.LastSeasonGifts)));
+        Assert.Equal((9, ""), (GamePrefs.SeasonPoints, Write(SeasonPass.LastGifts)));
 
         Begin(11, 20);
         Assert.Equal((0, false, 0), (GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonSilver, GamePrefs.ExtraMaxLives));
-        Assert.Equal("Coin|9 UnlimitedLive|15 Joker|1", Write(GamePrefs.LastSeasonGifts));
+        Assert.Equal("Coin|9 UnlimitedLive|15 Joker|1", Write(SeasonPass.LastGifts));
 
         // A clock that is put back brings nothing again.
         GamePrefs.SetClaimedSeasonFreeRewards(0, true);

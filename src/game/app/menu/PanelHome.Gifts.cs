@@ -43,10 +43,10 @@ public sealed partial class PanelHome
 
     private IEnumerator<Wait?> CheckSeason()
     {
-        if (GamePrefs.LastSeasonGifts is { Count: > 0 } gifts)
+        if (SeasonPass.LastGifts is { Count: > 0 } gifts)
         {
             yield return ForPopup(static done => PanelHelper.ShowPopupConfirm(TextID.Text_Congratulation, TextID.Text_thank_play_event, done, done));
-            GamePrefs.LastSeasonGifts = [];
+            SeasonPass.LastGifts = [];
             yield return ForPopup(done => PanelHelper.ShowReward(gifts, done));
         }
         if (_isPassShown)

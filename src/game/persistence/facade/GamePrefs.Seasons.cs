@@ -139,11 +139,11 @@ public static partial class GamePrefs
     /// <summary>What was left to spend there has become gifts.</summary>
     public static bool SeasonShopClosed { get => IsOn(SeasonFlags.ShopClosed); set => SetOn(SeasonFlags.ShopClosed, value); }
 
-    /// <summary>What was won in the season before and not collected.</summary>
-    public static List<ItemData> LastSeasonGifts
+    /// <summary>What was won in the season before and not collected, a list of items.</summary>
+    public static string LastSeasonGifts
     {
-        get => [.. JsonHelper.Deserialize2(SeasonSaveData.LastGifts.Value, ItemData.Deserialize)];
-        set => ChangeSeason(season => season.LastGifts.Value = value.Count == 0 ? "" : JsonHelper.Serialize(value, static item => item.Serialize()));
+        get => SeasonSaveData.LastGifts.Value;
+        set => ChangeSeason(season => season.LastGifts.Value = value);
     }
 
     /// <summary>To which season the rest belongs: when it ends.</summary>
@@ -172,7 +172,7 @@ public static partial class GamePrefs
     /// <summary>Begins with nothing, but keeps the gifts that are waiting.</summary>
     public static void BeginSeason(DateTime end)
     {
-        List<ItemData> gifts = LastSeasonGifts;
+        string gifts = LastSeasonGifts;
         SetSeasonEnded();
         Set(Data.ExtraMaxLives, 0);
         ChangeSeason(static season => season.SetDefault());

@@ -6,6 +6,13 @@ public static class SeasonPass
     /// <summary>Whether a season has ended whose last gifts were not handed out yet.</summary>
     public static bool IsOver => !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
 
+    /// <summary>What was won in the season before and not collected. Who takes it gives it in the same frame.</summary>
+    public static List<ItemData> LastGifts
+    {
+        get => JsonHelper.Deserialize2(GamePrefs.LastSeasonGifts, ItemData.Deserialize);
+        set => GamePrefs.LastSeasonGifts = JsonHelper.Serialize(value, static item => item.Serialize());
+    }
+
     /// <summary>
     /// Lets the player's record begin anew when another season has come. What was won and not collected waits until the menu hands it out.
     /// A clock that is put back into a season that is over brings none of its gifts again.
@@ -21,12 +28,12 @@ public static class SeasonPass
             return;
         }
         OpenMilestones();
-        List<ItemData> gifts = GamePrefs.LastSeasonGifts;
+        List<ItemData> gifts = LastGifts;
         foreach (SeasonTrack track in SeasonTrack.All)
             Configs.MergeReward(track.ClaimAll().Where(static item => item.ItemType != ItemType.MaxLive), gifts);
         if (BaseEventGift.HasLastGifts)
             Configs.MergeReward(BaseEventGift.GetLastGifts(GamePrefs.SeasonCurrency), gifts);
-        GamePrefs.LastSeasonGifts = gifts;
+        LastGifts = gifts;
         GamePrefs.BeginSeason(end);
     }
 

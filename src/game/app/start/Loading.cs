@@ -96,6 +96,8 @@ public sealed class Loading : SceneBehaviour<Loading>
 
         if (!_isReload)
         {
+            Cached.Init();
+            Brenvik.Server.DetectLocation.DetectCountry();
             // Seasons go by the server's date.
             yield return For(TimeHelper.AwaitServer, DefaultTimeout);
             yield return For(done => RemoteConfig.Init(

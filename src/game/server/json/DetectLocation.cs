@@ -1,0 +1,41 @@
+using System.Text.Json;
+using Tesmer;
+
+namespace Brenvik.Server;
+
+/// <summary>Asks once a start where the player is. The answer also serves the next starts.</summary>
+internal static class DetectLocation
+{
+    /// <summary>Seconds. Nobody waits for it.</summary>
+    private const float Timeout = 30;
+
+    public static void DetectCountry()
+    {
+        if (Configs.IP_API == "")
+            return;
+        Stage.Web.Send(new WebRequest("GET", Configs.IP_API) { Timeout = Timeout }, static answer =>
+        {
+            if (!answer.Success || !IsPlace(answer.Text))
+            {
+                Stage.Log.Warn("nobody can tell where the player is");
+                return;
+            }
+            LocalPrefs.Location = answer.Text;
+            Cached.SetLocation(answer.Text);
+        });
+    }
+
+    /// <summary>A service that knows nothing says so: then the last place is better.</summary>
+    private static bool IsPlace(string json)
+    {
+        try
+        {
+            Dictionary<string, string> place = Reply.ToDictionary(json);
+            return place.ContainsKey("country") && place.GetValueOrDefault("status", "success") == "success";
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+}

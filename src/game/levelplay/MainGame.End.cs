@@ -19,6 +19,8 @@ public sealed partial class MainGame
         if (LevelType.IsMiniGame())
             return;
         (_record.LevelType, _record.Level, _record.Sublevel) = (LevelType, Level, Sublevel);
+        // A win is stored at once, but told later.
+        _record.MaxLevel = UnlockNewLevel ? Level : GamePrefs.MaxLevel;
         (_record.Variant, _record.Version) = (_variant, _levelData.Version);
         (_record.StartMoves, _record.UsedMoves) = (StartMoves, UsedMoves);
         _record.PlayTime = (int)MathF.Round(TimeHelper.CurrentTime - _startTime);

@@ -61,13 +61,13 @@ public partial class SagaController : GameController
     public override void OnWin()
     {
         GamePrefs.RefundLife();
-        Store();
+        Store(tellsServer: false);
     }
 
     public override void OnWinEnded()
     {
         base.OnWinEnded();
-        Store();
+        Store(tellsServer: true);
         if (Game.UnlockNewLevel && Level is 24 or 29 && GamePrefs.ClaimedULiveLuckyCard)
             EventAnalyticConfigs.LogEventClaimUliveLuckyCard(RemoteConfig.ValueULiveLuckyCard);
         if (Game.UnlockNewLevel && Level > FirstCopiedLevel)
@@ -94,7 +94,7 @@ public partial class SagaController : GameController
     }
 
     /// <summary>Keeps the win. Called again later it can only have become more.</summary>
-    private static void Store()
+    private static void Store(bool tellsServer)
     {
         int level = Level;
         if (IsHighest)
@@ -104,7 +104,7 @@ public partial class SagaController : GameController
             MainMenu.OpenFeatures(level + 1, withCars: !MainMenu.AnnouncesFeatures);
             Game.UnlockNewLevel = true;
         }
-        GamePrefs.UpdateStar(level, Game.Stars);
+        GamePrefs.UpdateStar(level, Game.Stars, ignoreUpdateServer: !tellsServer);
         GamePrefs.UpdateScores(level, Game.Scores);
     }
 

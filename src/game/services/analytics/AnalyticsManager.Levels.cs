@@ -16,7 +16,7 @@ public static partial class AnalyticsManager
         json: () => LogEvent("EndLevel", SharedDict
             .AddParam(Keys.EndType, (int)data.EndType).AddParam(Keys.LevelType, (int)data.LevelType)
             .AddParam(Keys.Level, data.Level).AddParam(Keys.Sublevel, data.Sublevel)
-            .AddParam(Keys.Variant, data.Variant).AddParam(Keys.Version, data.Version).AddParam(Keys.MaxLevel, GamePrefs.MaxLevel)
+            .AddParam(Keys.Variant, data.Variant).AddParam(Keys.Version, data.Version).AddParam(Keys.MaxLevel, data.MaxLevel)
             .AddParam(Keys.NextCar, data.HasNextCar).AddParam(Keys.AddMoves, data.HasAddMoves).AddParam(Keys.DoubleMana, data.HasDoubleMana)
             .AddParam(Keys.StartMoves, data.StartMoves).AddParam(Keys.ExtraMoves, data.ExtraMoves).AddParam(Keys.UsedMoves, data.UsedMoves)
             .AddParam(Keys.MergedRainbowBuses, data.MergedRainbowBuses).AddParam(Keys.GarageRainbowBuses, data.GarageRainbowBuses)

@@ -7,6 +7,9 @@ public sealed class EndLevelData
     public int Level { get; set; }
     public int Sublevel { get; set; }
 
+    /// <summary>How far the player was when they played it.</summary>
+    public int MaxLevel { get; set; }
+
     /// <summary>Which of the level's kinder boards was played.</summary>
     public int Variant { get; set; }
 

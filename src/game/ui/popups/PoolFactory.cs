@@ -51,6 +51,7 @@ internal static class PoolFactory
         [typeof(IRating)] = Recipe.Of<PopupRating>("popup-rating"),
         [typeof(IBugReport)] = Recipe.Of<PopupSendReport>("popup-report"),
         [typeof(ICredit)] = Recipe.Of<PopupCredit>("popup-credits"),
+        [typeof(IGiftCode)] = Recipe.Of<PopupGiftCode>("popup-gift-code"),
         [typeof(IFreeGiftCode)] = Recipe.Of<PopupFreeGiftCode>("popup-free-gift-code"),
         [typeof(ILanguage)] = Recipe.Of<PanelLanguage>("popup-language"),
         [typeof(IDailyReward)] = Recipe.Of<PopupDailyRewards>("daily-calendar-popup"),

@@ -37,7 +37,6 @@ public static class GameStart
         NoteStart();
         PopupLuckyCards.GiveBackCoins();
         SeasonPass.Renew();
-        MainMenu.OpenFeatures(GamePrefs.MaxLevel, withCars: !MainMenu.AnnouncesFeatures);
     }
 
     /// <summary>

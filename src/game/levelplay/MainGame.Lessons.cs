@@ -62,9 +62,15 @@ public sealed partial class MainGame
         (TextID text, CharacterAnimation mood) = isStart ? (TextID.Text_Tut_Hard_Level_Start, CharacterAnimation.Happy)
             : isWin ? (TextID.Text_Tut_Hard_Level_Win, CharacterAnimation.Win)
             : (TextID.Text_Tut_Hard_Level_Lose, CharacterAnimation.Sad);
+        Say(text, mood, SpeechTime, callback);
+    }
+
+    /// <summary>Somebody says a word that the player only listens to.</summary>
+    private void Say(TextID text, CharacterAnimation mood, float seconds, Callback callback)
+    {
         PanelHelper.ShowTutorial(TutorialStepID.Non, text, null, isLeft: false, (int)mood);
         Stage.Pointers.Lock(_speechLock);
-        DelayCall(SpeechTime, () => PanelHelper.ClosePopup<IDialogue>(() =>
+        DelayCall(seconds, () => PanelHelper.ClosePopup<IDialogue>(() =>
         {
             Stage.Pointers.Release(_speechLock);
             callback();

@@ -84,8 +84,9 @@ public sealed partial class MainGame
             yield return For(done => _bonusScores = BonusScores.Pay(_moveController!, done));
         }
         SettleWin();
+        // The first win of all is worth a word.
         if (LevelType == LevelType.Saga && Level == 1 && _levelData.TargetType != TargetType.None)
-            yield return For(Praise);
+            yield return For(done => Say(TextID.TutorialB_Congratulation, CharacterAnimation.Happy, CongratulationTime, done));
 
         MainGameConfig config = MainGameConfig.Instance;
         _fireworks.OrNone()?.GetInChildren<ParticleSystem>()?.Stop();
@@ -123,15 +124,6 @@ public sealed partial class MainGame
     {
         Stage.Sound.Play("FireworkStart");
         _fireworks = EffectFactory.Instance.EffectFireworkWinGame.Create(_screen!.Transform);
-    }
-
-    /// <summary>The first win of all is worth a word.</summary>
-    private void Praise(Callback callback)
-    {
-        IPopup? praise = PanelHelper.ShowDialogue(
-            TextManager.GetText(TextID.TutorialB_Congratulation), CharacterType.policer, 1, true, null, callback);
-        if (praise != null)
-            DelayCall(CongratulationTime, () => praise.ClosePopup(playAnimation: true));
     }
 
     /// <summary>Calls back when the player wants to play the next level, or has closed the popup.</summary>

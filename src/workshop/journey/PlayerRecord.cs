@@ -35,7 +35,7 @@ internal sealed class PlayerRecord
         if (GamePrefs.MaxLevel <= level)
             return;
         int lives = GamePrefs.FreeLives;
-        MainMenu.OpenFeatures(GamePrefs.MaxLevel, withCars: !MainMenu.AnnouncesFeatures);
+        MainMenu.OpenFeatures(GamePrefs.MaxLevel, withCars: false);
         if (_hasLives)
             GamePrefs.FreeLives = lives;
     }

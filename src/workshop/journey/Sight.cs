@@ -82,7 +82,9 @@ internal static class Sight
         // A lesson takes the click for the button at which it points.
         if (found.Count == 0 && buttons.Find(static button => button.Matches("pointed place")) is { } pointed)
             found = [.. Collect<MarkingStepTutorial>().Where(static step => step.IsPointedAt).Select(step => pointed with { Object = step.Object }).Where(button => button.Matches(name))];
-        return found.ElementAtOrDefault(number - 1);
+        // A popup that leaves others in reach is meant before them.
+        List<PopupBehaviour> popups = Popups;
+        return found.OrderByDescending(button => popups.IndexOf(button.Object.GetInParents<PopupBehaviour>()!)).ElementAtOrDefault(number - 1);
     }
 
     /// <summary>In how many steps the whole of a list is seen; 0 for one that shows everything.</summary>

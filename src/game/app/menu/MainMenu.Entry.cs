@@ -36,6 +36,7 @@ public sealed partial class MainMenu
     {
         ShowSaga = false;
         Context.MainCanvas = Object.Get<Canvas>();
+        GamePrefs.GarageUnlocked |= GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockGarage;
         CheckSpecialBundle();
         if (TransitionManager.Instance.IsChanging)
             TransitionManager.OnFinished = PlayMusic;
@@ -147,7 +148,7 @@ public sealed partial class MainMenu
     private IEnumerator<Wait?> AnnounceFeatures()
     {
         LevelUnlockFunctionTableAsset features = LevelUnlockFunctionTableAsset.Instance;
-        while (AnnouncesFeatures && features.HasUnlockFunction(GamePrefs.MaxLevel - 1, CanAnnounce, out UnlockFunctionData feature))
+        while (features.HasUnlockFunction(GamePrefs.MaxLevel - 1, CanAnnounce, out UnlockFunctionData feature))
         {
             _hasUnlock = true;
             yield return ForPopup(done =>

@@ -39,11 +39,8 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
     /// <summary>Whether the map has been shown since the menu opened.</summary>
     public static bool ShowSaga { get; set; }
 
-    /// <summary>Whether there is a popup that tells players of new features. Without it they find them in the next level.</summary>
-    public static bool AnnouncesFeatures => PoolFactory.Types.Contains(typeof(IPopupUnlock));
-
-    /// <summary>Opens what a level can hold for who has come so far, without a word.</summary>
-    /// <param name="withCars">Also the special cars, with the gift that comes with them: those are usually announced.</param>
+    /// <summary>Opens what a level can hold for who has come so far, without a word: for tools and tests, in which nobody came through the menu.</summary>
+    /// <param name="withCars">Also the special cars, with the gift that comes with them.</param>
     public static void OpenFeatures(int maxLevel, bool withCars = true)
     {
         LevelUnlockFunctionTableAsset levels = LevelUnlockFunctionTableAsset.Instance;

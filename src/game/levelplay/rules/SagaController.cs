@@ -101,7 +101,6 @@ public partial class SagaController : GameController
         {
             GamePrefs.MaxLevel = level + 1;
             GamePrefs.NewZone = GamePrefs.ZoneReward = (level + 1) % LevelsPerMap == 1;
-            MainMenu.OpenFeatures(level + 1, withCars: !MainMenu.AnnouncesFeatures);
             Game.UnlockNewLevel = true;
         }
         GamePrefs.UpdateStar(level, Game.Stars, ignoreUpdateServer: !tellsServer);

@@ -31,7 +31,9 @@ public abstract class BasePopupChallenge : BasePopupHasTitle
     /// <summary>Shows on it what has happened since.</summary>
     protected void ShowNews() => _map?.OnJumpAvatar();
 
-    protected abstract void OnShowMap(ChallengeType type);
+    protected virtual void OnShowMap(ChallengeType type)
+    {
+    }
 
     protected override void OnCreate()
     {

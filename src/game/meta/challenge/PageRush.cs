@@ -64,8 +64,4 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
         yield return Wait.Seconds(PageTime);
         ShowNews();
     }
-
-    protected override void OnShowMap(ChallengeType type)
-    {
-    }
 }

@@ -20,6 +20,9 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private const float JumpTime = 0.4f;
     private const float TakeTime = 0.12f;
 
+    /// <summary>The player sees how many coins there are now, before their counter goes.</summary>
+    private const float CountTime = 0.4f;
+
     private static readonly Vector2 _step = new(376, 422);
 
     private List<ItemData> _items = [];
@@ -46,8 +49,8 @@ public abstract class BaseGiftBox : BasePopupHasButton
 
     protected virtual string OpenSound => "OpenChest";
 
-    /// <summary>In a level nothing counts coins, but there is room for that only when they come before special cars.</summary>
-    private bool NeedsCoinCounter => MainGame.Instance != null
+    /// <summary>In a level and before a challenge's map nothing counts coins, but there is room for that only when they come before special cars.</summary>
+    private bool NeedsCoinCounter => CollectItemRewards.Find(ItemType.Coin) == null
         && _items.Find(static item => item.ItemType is ItemType.Coin or >= ItemType.Joker and <= ItemType.PoliceCar) is { ItemType: ItemType.Coin, Number: > 0 };
 
     /// <summary>Until there is something to press, nothing can be pressed.</summary>
@@ -157,7 +160,10 @@ public abstract class BaseGiftBox : BasePopupHasButton
         yield return For(done => Tween.Sequence(this).AppendDelay(TakeTime).AppendCall(() => PlayCloseAnimationCallback(done)).Unscaled());
         yield return Wait.Until(() => landed);
         if (coins != null)
+        {
+            yield return Wait.Seconds(CountTime);
             yield return For(coins.OnHide);
+        }
         ClosePopup();
     }
 

@@ -50,7 +50,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
     protected virtual string OpenSound => "OpenChest";
 
     /// <summary>In a level and before a challenge's map nothing counts coins, but there is room for that only when they come before special cars.</summary>
-    private bool NeedsCoinCounter => CollectItemRewards.Find(ItemType.Coin) == null
+    private bool NeedsCoinCounter => (MainGame.Instance != null || PanelHelper.GetMainMenu() is { Object.ActiveInTree: false })
         && _items.Find(static item => item.ItemType is ItemType.Coin or >= ItemType.Joker and <= ItemType.PoliceCar) is { ItemType: ItemType.Coin, Number: > 0 };
 
     /// <summary>Until there is something to press, nothing can be pressed.</summary>

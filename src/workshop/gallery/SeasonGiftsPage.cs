@@ -21,6 +21,8 @@ internal static class SeasonGiftsPage
         ("shop", static () => OpenShop(isOpened: true)),
         ("greeting", static () => OpenShop(isOpened: false)),
         ("how", static () => PanelHelper.OpenPopup<ISeasonPassInfo>()),
+        ("map", OpenMap),
+        ("level", static () => Stage.Scenes.Load(Scenes.MainGame)),
     ];
 
     public static void Build()
@@ -47,6 +49,13 @@ internal static class SeasonGiftsPage
                 open();
             },
             RemoteConfig.InitTimeout);
+    }
+
+    private static void OpenMap()
+    {
+        (GamePrefs.SeasonStarted, GamePrefs.LastDayGetDailyRewards) = (true, 1);
+        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.BrainOut);
+        Stage.Scenes.Load(Scenes.MainMenu);
     }
 
     private static void OpenPass(int milestone)

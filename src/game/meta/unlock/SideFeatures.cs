@@ -39,7 +39,7 @@ public static class SideFeatures
             Open = static () => OpenBrainOut(null),
             OnArrived = OpenBrainOut,
         },
-        new("season pass", UnlockFunctionType.Non, typeof(ISeasonPass), "ui/icon-season-pass-golden")
+        new("season pass", UnlockFunctionType.Non, typeof(ISeasonPass), "meta/halloween-side-icon")
         {
             IsOnTheRight = true,
             IsOffered = static () => SpecialEventManager.SeasonPassEnabled && !SpecialEventManager.EventEnded,
@@ -47,6 +47,7 @@ public static class SideFeatures
             Clock = static () => TimeHelper.Now,
             // What the season has added to the lives goes with it.
             OnEnd = static () => GamePrefs.ExtraMaxLives = 0,
+            Badge = static () => SpecialEventManager.EventUnlocked && SeasonTrack.All.Any(static track => track.HasGifts) ? TextID.Text_Button_Claim : TextID.Blank_Text,
             Open = static () => OpenForEvent<ISeasonPass>(),
         },
         new("event gifts", UnlockFunctionType.Non, typeof(IThanksgivingGift), "ui/icon-event-offer")
@@ -55,6 +56,7 @@ public static class SideFeatures
             IsOffered = static () => SpecialEventManager.CurrentEventType == SpecialEventType.Thanksgiving && !SpecialEventManager.EventEnded,
             EndTime = static () => GamePrefs.ThanksgivingEndTime,
             Clock = static () => TimeHelper.Now,
+            Badge = static () => SpecialEventManager.EventUnlocked && !GamePrefs.SeasonShopOpened ? TextID.Text_Button_Free_Coin : TextID.Blank_Text,
             Open = static () => OpenForEvent<IThanksgivingGift>(),
         },
         new("star chest", UnlockFunctionType.StarChest, typeof(IOpenChest), "ui/icon-star-chest")

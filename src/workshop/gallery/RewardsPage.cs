@@ -29,6 +29,7 @@ internal static class RewardsPage
         ("wheel", static () => TryLuck<ILuckyWheel>()),
         ("cards", static () => TryLuck<ILuckyCard>()),
         ("comfort", static () => PanelHelper.ShowLoseReward(null)),
+        ("first card", static () => PopupLuckyCards.Introduce(static () => { })),
     ];
 
     public static void Build()

@@ -11,6 +11,11 @@ internal sealed class ItemCard
     private const float ShadeTime = 0.35f;
     private const float ShadeAlpha = 0.7f;
     private const float PickedSize = 1.16f;
+
+    /// <summary>Cards of the first row come down when they are picked: the sign hangs over them.</summary>
+    private const float UnderSign = -80;
+    private const int FirstRow = 3;
+
     private const float LongestRest = 2;
 
     /// <summary>Nobody lays cards down quite straight.</summary>
@@ -19,10 +24,11 @@ internal sealed class ItemCard
     private readonly LayoutView _view;
     private readonly StageObject _body;
     private readonly CommonButton _button;
+    private readonly float _pickedHeight;
 
     public ItemCard(LayoutView view, int order, Callback<int> onPick)
     {
-        _view = view;
+        (_view, _pickedHeight) = (view, order < FirstRow ? UnderSign : 0);
         view.Root.Transform.LocalRotation = MathF.Sin(order * 2.4f) * MostTilt;
         _body = new StageObject("body", view.Root.Transform);
         _body.Rect.Size = view.Root.Rect.Size;
@@ -108,6 +114,7 @@ internal sealed class ItemCard
         _view["glow"].SetActive(isPicked);
         _view["mark"].SetActive(isPicked);
         Tween.Scale(_view.Root.Transform, isPicked ? PickedSize : 1, SecondHalf).Ease(EaseType.SineOut).Unscaled();
+        Tween.Anchored(_body.Rect, new Vector2(0, isPicked ? _pickedHeight : 0), SecondHalf).Ease(EaseType.SineOut).Unscaled();
     }
 
     /// <summary>Now and then it shrugs, each at its own time.</summary>

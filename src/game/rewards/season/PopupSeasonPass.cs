@@ -11,6 +11,10 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
     private const float RowStep = 220, FirstMargin = 95;
     private const float ProgressTime = 0.5f;
     private const float GlideTime = 0.2f;
+
+    /// <summary>Of the screen in the layout table, and how far below it the tracks end: nobody sees their lower edges.</summary>
+    private const float TableHeight = 1920, TrackEnd = 60;
+
     private const float TipHeight = 190, TipStep = 152, TipBorder = 68, TipMargin = 16;
 
     /// <summary>The buttons over the tracks.</summary>
@@ -38,10 +42,7 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
 
     protected override void OnCreate()
     {
-        // Down to the lower edge of the view, however high that is.
-        UIRect ladder = View["ladder"].Rect;
-        float above = View.Root.Rect.Height / 2 - ladder.AnchoredPosition.Y - ladder.Height / 2;
-        ladder.Stretch(top: above);
+        StretchTracks();
         _ladder = View.List("ladder", "milestone", RowStep, FillRow);
         _ladder.Margin = FirstMargin;
         for (int i = 0; i < _buttons.Length; i++)
@@ -61,6 +62,24 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
     }
 
     protected override void OnDisable() => Stage.Pointers.Release(this);
+
+    /// <summary>The tracks hang from the upper edge, as their heads do, and reach down to the lower one, however high the view is.</summary>
+    private void StretchTracks()
+    {
+        foreach (string element in (ReadOnlySpan<string>)["free column", "silver column", "golden column", "road", "ladder"])
+        {
+            UIRect rect = View[element].Rect;
+            (Vector2 place, Vector2 half) = (rect.AnchoredPosition, rect.Size / 2);
+            (rect.AnchorMin, rect.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
+            rect.OffsetMin = new Vector2(place.X - half.X, element == "ladder" ? 0 : -TrackEnd);
+            rect.OffsetMax = new Vector2(place.X + half.X, place.Y + half.Y - TableHeight / 2);
+        }
+        foreach (string element in (ReadOnlySpan<string>)["lane", "start of the road"])
+        {
+            View[element].Rect.Anchor(new Vector2(0.5f, 1));
+            View[element].Rect.AnchoredPosition -= new Vector2(0, TableHeight / 2);
+        }
+    }
 
     private void FillRow(int milestone, LayoutView view)
     {

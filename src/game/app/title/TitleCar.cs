@@ -44,6 +44,11 @@ internal sealed class TitleCar : Component
     /// <summary>Its size beside the largest one.</summary>
     public float Size { get; set; }
 
+    public string Picture { get; set; } = "";
+
+    /// <summary>The size in which the picture shows the car, beside the largest one.</summary>
+    public float DrawnSize { get; set; }
+
     public int Order { get; set; }
 
     /// <summary>Which horn it has: 0 is the deepest.</summary>
@@ -71,8 +76,8 @@ internal sealed class TitleCar : Component
         Object.Add<SortingGroup>().SortingOrder = Order;
         _shadow = TitleScene.Show("shadow", "title-car-shadow", new Vector2(8.6f, 8.6f), 0, Transform).Transform;
         _body = new StageObject("body", Transform).Transform;
-        _picture = TitleScene.Show("picture", "title-car-" + Colour, Vector2.Zero, 1, _body);
-        _picture.Transform.LocalScale = new Vector3(1 / Size, 1 / Size, 1);
+        _picture = TitleScene.Show("picture", Picture, Vector2.Zero, 1, _body);
+        _picture.Transform.LocalScale = new Vector3(1 / DrawnSize, 1 / DrawnSize, 1);
         _face = new StageObject("face", _body).Add<TitleFace>(face => face.Dark = Dark);
         _call = new StageObject("call", _body).Add<ParticleSystem>(call =>
             (call.Effect, call.Dress, call.PlayOnEnable, call.SortingOrder) = (Effects.Get("Toot"), Effects.Dress(Colour), false, 9));

@@ -64,12 +64,16 @@ public static class TitleScene
     /// <param name="index">Its colour, as <see cref="_cars"/> has them.</param>
     internal static TitleCar BuildCar(int index, float scale, Vector2 place)
     {
-        (string colour, string dark, _, _) = _cars[index];
+        (string colour, string dark, float drawnScale, _) = _cars[index];
+        string picture = "title-car-" + colour;
+        if (scale > drawnScale && index < _cars.Length - 1)
+            (picture, drawnScale) = (picture + "-near", _cars[^1].Scale);
         var stand = new StageObject(colour + " car");
         stand.Transform.Position = InWorld(place);
         return stand.Add<TitleCar>(car =>
         {
             (car.Colour, car.Dark, car.Size) = (colour, Color.Parse(dark), scale / _cars[^1].Scale);
+            (car.Picture, car.DrawnSize) = (picture, drawnScale / _cars[^1].Scale);
             (car.Order, car.Effects) = (FirstCarOrder + index, EffectTable.Load("art/effects/effects.tsv"));
             car.Voice = _cars.Length - 1 - index;
         });

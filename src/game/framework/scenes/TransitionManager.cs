@@ -1,8 +1,9 @@
 namespace Tesmer;
 
 /// <summary>
-/// Changes the scenes. The last picture of the old scene lies over the new one until that stands, and fades away. Who leaves
-/// the menu or a level for a level passes through a scene in between, and the level is loaded behind that one.
+/// Changes the scenes. The last picture of the old scene lies over the new one until that stands, and fades away; on the way to a
+/// level, and from loading, nothing waits for that. Who leaves the menu or a level for a level passes through a scene in between, and
+/// the level is loaded behind that one.
 /// </summary>
 public sealed class TransitionManager : Singleton<TransitionManager>
 {
@@ -16,6 +17,7 @@ public sealed class TransitionManager : Singleton<TransitionManager>
 
     private Camera _camera = null!;
     private SpriteRenderer _picture = null!;
+    private Routine? _fading;
     private string _prevSceneName = "";
 
     /// <summary>Where the change leads that is on its way, and what was asked for meanwhile.</summary>
@@ -68,6 +70,7 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     {
         _camera = Object.Add<Camera>(camera => (camera.Private, camera.Depth, camera.Enabled) = (true, AboveAllCameras, false));
         _picture = Object.Add<SpriteRenderer>(picture => (picture.CrossesWindow, picture.Enabled) = (true, false));
+        Stage.Scenes.Unloaded += _ => ShowLastPicture();
     }
 
     private void LoadSceneWithTransition(string sceneName)
@@ -88,13 +91,12 @@ public sealed class TransitionManager : Singleton<TransitionManager>
         Stage.Scenes.LoadInBackground(SceneName);
         while (Stage.Scenes.Active.Name != SceneName)
             yield return null;
-        Finish();
+        FinishUnderPicture();
     }
 
     private IEnumerator<Wait?> ChangeUnderPicture()
     {
         yield return Statics.WaitForFrameEnd;
-        ShowLastPicture();
         Stage.Scenes.Load(SceneName);
         do
             yield return null;
@@ -103,25 +105,49 @@ public sealed class TransitionManager : Singleton<TransitionManager>
         bool fromLoading = _prevSceneName is "" or Scenes.Loading;
         if (SceneName == Scenes.MainMenu && (fromLoading || _prevSceneName == Scenes.MainGame))
             yield return Wait.Seconds(fromLoading ? LoadingToMainMenuDelay : MainGameToMainMenuDelay);
-        if (!fromLoading && SceneName != Scenes.Transition)
+        if (fromLoading || SceneName == Scenes.Transition)
         {
-            // The frame that built the scene may have been a long one: it doesn't count.
-            yield return null;
-            for (float elapsed = Stage.Time.UnscaledDelta; elapsed < TransitionDuration; elapsed += Stage.Time.UnscaledDelta)
-            {
-                _picture.Color = Color.White.WithAlpha(MathF.Cos(MathF.PI / 2 * elapsed / TransitionDuration));
-                yield return null;
-            }
+            FinishUnderPicture();
+            yield break;
         }
-        _picture.Sprite?.Texture.Free();
-        (_picture.Enabled, _camera.Enabled, _picture.Sprite) = (false, false, null);
+        yield return Wait.For(StartRoutine(FadePicture()));
         Finish();
     }
 
+    /// <summary>What comes begins at once: the old picture fades while it does.</summary>
+    private void FinishUnderPicture()
+    {
+        _fading = StartRoutine(FadePicture());
+        Finish();
+    }
+
+    private IEnumerator<Wait?> FadePicture()
+    {
+        // The frame that built the scene may have been a long one: it doesn't count.
+        do
+            yield return null;
+        while (!Stage.Pictures.Ready);
+        for (float elapsed = Stage.Time.UnscaledDelta; elapsed < TransitionDuration; elapsed += Stage.Time.UnscaledDelta)
+        {
+            _picture.Color = Color.White.WithAlpha(MathF.Cos(MathF.PI / 2 * elapsed / TransitionDuration));
+            yield return null;
+        }
+        HidePicture();
+    }
+
+    private void HidePicture()
+    {
+        _picture.Sprite?.Texture.Free();
+        (_picture.Enabled, _camera.Enabled, _picture.Sprite) = (false, false, null);
+    }
+
+    /// <summary>The old scene has just been drawn for the last time.</summary>
     private void ShowLastPicture()
     {
+        _fading?.Stop();
+        HidePicture();
         // Nothing was drawn in a run that nobody sees.
-        if (Stage.Screen.Copy() is not { } screenshot)
+        if (!IsChanging || Stage.Screen.Copy() is not { } screenshot)
             return;
         _picture.Sprite = Sprite.Whole(screenshot);
         _picture.Size = _camera.WindowBounds.Size;

@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.App;
 
@@ -21,6 +22,25 @@ public sealed class TitleTests : StageTest
         Stage.Input.ReportTouch(0, Stage.Screen.FromWindow(new Vector2(540, 400)), TouchPhase.Began);
         Step(1);
         Assert.Single(Stage.Sound.Played);
+    }
+
+    /// <summary>Each car is drawn in the size that it has on the title picture; on the way to a level all are larger.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void TheCarOnTheWayToALevelIsAsLargeAsItsFace(int level)
+    {
+        GamePrefs.Init(new GameData());
+        GamePrefs.MaxLevel = level;
+        TransitionScene.Build();
+        Step(1);
+        var parts = new List<SpriteRenderer>();
+        Stage.Scenes.Find<TitleCar>()!.Object.CollectInChildren(parts);
+        float Width(string name) => parts.Where(part => part.Object.Name == name).Max(part => part.Bounds.Size.X);
+        Assert.InRange(Width("picture") / Width("shadow"), 0.8f, 1.2f);
     }
 
     private static void Step(float seconds)

@@ -95,6 +95,19 @@ public sealed class CommandTests : ServerTest
         Assert.Equal(isEnabled ? 1 : 0, Requests.Count);
     }
 
+    [Fact]
+    public void TheServerToPlayWithAsksForWhatLiesInItsFolder()
+    {
+        Stage.PlayerFolder.Write("server/commands.json", """[{"cid":"c1","cmd":"0_5","title":"","msg":""},{"cid":"c2","cmd":"0_6"}]"""u8.ToArray());
+        var server = new PlayServer(Stage.PlayerFolder);
+        string Ask(string path, string body) => server.Answer(path, System.Text.Encoding.UTF8.GetBytes(body)).Text;
+        Assert.Equal("", Ask("/SetCmdExec", """{"cid":"c1"}"""));
+        Assert.Equal("""[{"cid":"c2","cmd":"0_6"}]""", Ask("/GetCMDs", """{"uid":"U1"}"""));
+        Stage.PlayerFolder.Write("server/gifts.json", "nonsense"u8.ToArray());
+        Stage.Log.Strict = false;
+        Assert.Equal("[]", Ask("/GetFreeGifts", ""));
+    }
+
     /// <summary>Gifts for everybody: each once, and only for whom they are meant.</summary>
     [Fact]
     public void GiftsForEverybodyAreGivenOnce()

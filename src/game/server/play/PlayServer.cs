@@ -53,9 +53,9 @@ internal sealed partial class PlayServer
             ["/GetSRUD"] = ask => List(Texts(ask, "uids"), id => Row(id, _profileKeys)),
             ["/PostEvent3"] = static _ => "",
             ["/RePostEvent3"] = static _ => "",
-            ["/GetCMDs"] = static _ => "[]",
-            ["/SetCmdExec"] = static _ => "",
-            ["/GetFreeGifts"] = static _ => "[]",
+            ["/GetCMDs"] = _ => GetCommands(),
+            ["/SetCmdExec"] = ask => Set(Part("executed"), Text(ask, "cid"), true),
+            ["/GetFreeGifts"] = _ => GetFreeGifts(),
             ["/GetGift"] = static _ => Refuse(ErrorCode.GiftCodeNotFound),
             ["/RedeemGift"] = static _ => Refuse(ErrorCode.GiftCodeNotFound),
         };

@@ -10,6 +10,7 @@ internal static class ShopPage
     [
         ("store card", static () => Buy(TypeIAP.coin_299)),
         ("dear card", static () => Buy(TypeIAP.bundle_1999)),
+        ("shop", static () => PanelHelper.OpenShopIngame(static () => Tell("left"))),
         ("house card", static () => AdsManager.ShowRewardedVideo(static result => Tell(result.ToString()), "gallery")),
     ];
 

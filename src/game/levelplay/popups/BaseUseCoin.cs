@@ -41,7 +41,7 @@ public abstract class BaseUseCoin : BasePopupHasButton
     protected void ShowPopupUseCoin(Callback? onClose)
     {
         OpenPopup(onClose);
-        Counter?.OnShow(VisitShop, CloseShop, null);
+        Counter?.OnShow(VisitShop, PanelHelper.CloseShopIngame, null);
     }
 
     protected void HideCurrentCoin(Callback? callback)
@@ -86,8 +86,6 @@ public abstract class BaseUseCoin : BasePopupHasButton
         if (PanelHelper.HasShopIngame)
             base.PlayCloseAnimationCallback(() => Counter?.OnShowShop(() => PanelHelper.OpenShopIngame(onClose)));
     }
-
-    private static void CloseShop() => PanelHelper.ClosePopup<IShopInGame>();
 
     private void OnShopCloseComplete()
     {

@@ -17,6 +17,8 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
     private Callback? _onClickButtonShowShop;
     private Callback? _onClickButtonHideShop;
 
+    public BaseButton BackButtonOfShop => View.Button("shop close");
+
     public void OnShow(Callback? onClickButtonShowShop, Callback? onClickButtonHideShop, Callback? onComplete)
     {
         (_onClickButtonShowShop, _onClickButtonHideShop) = (onClickButtonShowShop, onClickButtonHideShop);
@@ -76,7 +78,7 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
         View["coin sign"].Add<UserCoins>().Construct(View.Label("coins"), View.Image("coin icon"));
         (_plus, _close) = (View["coin plus"], View["shop close"]);
         _shopButton = View.Button("coin plus", () => ShowClose(_onClickButtonShowShop));
-        View.Button("shop close", () => ShowPlus(_onClickButtonHideShop));
+        View.Button("shop close", () => ShowPlus(_onClickButtonHideShop ?? PanelHelper.CloseShopIngame));
     }
 
     private void ShowClose(Callback? callback) => HidePlus(() =>

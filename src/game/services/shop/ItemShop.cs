@@ -9,7 +9,7 @@ namespace Tesmer;
 public sealed class ItemShop
 {
     /// <summary>Packs with so many coins have this picture, from heaps to handfuls.</summary>
-    private static readonly (int Coins, int Picture)[] _heaps = [(900, 7), (300, 6), (140, 5), (60, 4), (40, 3), (20, 2), (1, 1)];
+    private static readonly (int Coins, int Picture)[] _heaps = [(900, 7), (250, 6), (140, 5), (60, 4), (40, 3), (20, 2), (1, 1)];
 
     private readonly LayoutView _view;
     private readonly string _beginning;

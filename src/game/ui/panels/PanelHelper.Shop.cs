@@ -6,7 +6,20 @@ public static partial class PanelHelper
     /// <summary>Whether a level has a shop to go to.</summary>
     public static bool HasShopIngame => GetInstance<IShopInGame>() != null;
 
-    public static void OpenShopIngame(Callback? onCloseShop = null) => OpenPopup<IShopInGame>(onCloseShop);
+    /// <summary>The weekend's offer may take the place of the shop there.</summary>
+    public static void OpenShopIngame(Callback? onCloseShop = null)
+    {
+        if (Configs.WeekendInGame && Configs.HasWeekendOffer)
+            Show<IWeekendOffer>(popup => popup.OnShow(onCloseShop), onCloseShop)?.DisableButtonClose();
+        else
+            OpenPopup<IShopInGame>(onCloseShop);
+    }
+
+    public static void CloseShopIngame()
+    {
+        ClosePopup<IShopInGame>();
+        ClosePopup<IWeekendOffer>();
+    }
 
     public static void ShowPopupBuyLiveIngame(Callback<ItemData>? onSuccess, Callback? onCancel) => Refill<IBuyLiveIngame>(onSuccess, onCancel);
 

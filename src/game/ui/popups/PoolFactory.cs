@@ -32,6 +32,8 @@ internal static class PoolFactory
         [typeof(IAddMoveOption)] = Recipe.Of<PopupAddMoveOption>("popup-extra-moves"),
         [typeof(ICurrentCoin)] = Recipe.Of<CurrentCoinInGame>("coin-counter"),
         [typeof(IBuyItemByCoin)] = Recipe.Of<PopupBuyItemByCoin>("popup-buy-booster"),
+        [typeof(IShopMainMenu)] = Recipe.Of<PopupShopMainMenu>("shop"),
+        [typeof(IShopInGame)] = Recipe.Of<PopupShopInGame>("shop"),
         [typeof(IPracticeStore)] = Recipe.Of<PopupPracticeStore>("popup-practice-store"),
         [typeof(IHouseCard)] = Recipe.Of<PopupHouseCard>("screen-house-card"),
         [typeof(IPopupUnlock)] = Recipe.Of<PanelUnlockFunction>("popup-new-feature"),

@@ -22,6 +22,9 @@ public interface IHouseCard : IPopup
 /// <summary>The player's coins, above the popups that sell something in a level. Where it isn't on show yet, each call shows it first.</summary>
 public interface ICurrentCoin : IPopup
 {
+    /// <summary>Closes the shop below it.</summary>
+    BaseButton BackButtonOfShop { get; }
+
     /// <summary>Shows it with the button that leads to the shop.</summary>
     void OnShow(Callback? onClickButtonShowShop, Callback? onClickButtonHideShop, Callback? onComplete);
 

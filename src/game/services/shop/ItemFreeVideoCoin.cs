@@ -1,0 +1,49 @@
+namespace Tesmer;
+
+/// <summary>The coins that a card of the house brings, once a day.</summary>
+public sealed class ItemFreeVideoCoin
+{
+    private readonly LayoutView _view;
+    private readonly TimeCountdown2 _countdown;
+    private bool _isWatching;
+
+    public ItemFreeVideoCoin(LayoutView view)
+    {
+        _view = view;
+        view.SetText("free coins amount", $"+{Coins.Sum(static item => item.Number).ToText()}");
+        view.Button("free coins button", OnClickButton);
+        _countdown = view["free coins"].Add<TimeCountdown2>(countdown =>
+            (countdown.TextCooldown, countdown.OnFinish) = (view["free coins time"].GetOrAdd<SetupText>(), Refresh));
+    }
+
+    private static IReadOnlyList<ItemData> Coins => Configs.GetIAPDataByType(Configs.typeVideoCoin)!.ItemShopDatas;
+
+    public void Refresh()
+    {
+        bool hasCoins = GamePrefs.HasFreeVideoCoins;
+        _view["free coins"].SetActive(hasCoins || GamePrefs.FreeCoinsVideoEndTime != null);
+        _view["free coins button"].SetActive(hasCoins);
+        _view["free coins time plate"].SetActive(!hasCoins);
+        if (!hasCoins && GamePrefs.FreeCoinsVideoEndTime is { } end)
+            _countdown.FinishTime = end;
+    }
+
+    private void OnClickButton()
+    {
+        if (_isWatching)
+            return;
+        _isWatching = true;
+        AdsManager.ShowRewardedVideo(OnResult, "");
+    }
+
+    private void OnResult(RewardedVideoResult result)
+    {
+        _isWatching = false;
+        if (result != RewardedVideoResult.Rewarded)
+            return;
+        GamePrefs.FreeCoinsVideoEndTime = TimeHelper.GetNextDateTime(Configs.FreeChestSeconds);
+        GamePrefs.NewFreeVideoCoin = true;
+        Refresh();
+        PanelHelper.ShowReward([.. Coins]);
+    }
+}

@@ -1,0 +1,43 @@
+using static Tesmer.Steps;
+
+namespace Tesmer;
+
+/// <summary>The shop over a level. The player's coins hang above it, with the way back.</summary>
+public sealed class PopupShopInGame : BasePopup, IShopInGame
+{
+    private const float GlideDelay = 0.2f;
+
+    private ShopIAP _shop = null!;
+
+    private static ICurrentCoin Counter => PanelHelper.GetInstance<ICurrentCoin>()!;
+
+    public override void OnOpenPopup()
+    {
+        BackButton = Counter.BackButtonOfShop;
+        _shop.SetCollapseItems();
+        _shop.ScrollRect.VerticalPosition = 0.5f;
+        _shop.GlideToTop(GlideDelay);
+    }
+
+    /// <summary>Whoever came without the coins finds them here.</summary>
+    public override void OnOpenComplete()
+    {
+        if (!Counter.BackButtonOfShop.Running)
+            Counter.OnShowShop(null);
+    }
+
+    protected override void OnCreate() => _shop = Object.Add<ShopIAP>(shop => (shop.View, shop.Buy) = (View, Buy));
+
+    /// <summary>The shop hides meanwhile: the road runs on the popups' manager, which stays.</summary>
+    private void Buy(TypeIAP product) => Brenvik.PoolManager.Instance.StartRoutine(VisitStore(product));
+
+    private IEnumerator<Wait?> VisitStore(TypeIAP product)
+    {
+        yield return For(Counter.OnHide);
+        yield return For(PlayCloseAnimationCallback);
+        yield return For(done => ProcessIAPSystem.BuyItem(product, (_, _) => done(), showReward: true));
+        _shop.Refresh();
+        PlayOpenAnimationCallback();
+        Counter.OnShowShop(null);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Tesmer;
+
+/// <summary>The shop as a page of the main menu.</summary>
+public sealed class PopupShopMainMenu : BasePopup, IShopMainMenu, IShowPage
+{
+    private ShopIAP _shop = null!;
+
+    public void OnShowPage()
+    {
+        Stage.Sound.Play(OpenPopupSound);
+        _shop.SetCollapseItems();
+        _shop.ScrollRect.VerticalPosition = 1;
+    }
+
+    protected override void OnCreate()
+    {
+        // The menu has its own, which lies above it.
+        View["roof"].SetActive(false);
+        _shop = Object.Add<ShopIAP>(shop => (shop.View, shop.Buy) = (View, Buy));
+    }
+
+    protected override void OnEnable() => _shop.SetCollapseItems();
+
+    private static void Buy(TypeIAP product) => ProcessIAPSystem.BuyItem(product, static (_, _) => { }, showReward: true);
+}

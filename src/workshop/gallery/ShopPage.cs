@@ -12,6 +12,11 @@ internal static class ShopPage
         ("dear card", static () => Buy(TypeIAP.bundle_1999)),
         ("shop", static () => PanelHelper.OpenShopIngame(static () => Tell("left"))),
         ("house card", static () => AdsManager.ShowRewardedVideo(static result => Tell(result.ToString()), "gallery")),
+        ("one time", static () => Offer<IOneTimeOffer>()),
+        ("two packs", static () => Offer<IOffer2Pack>()),
+        ("weekend", static () => Offer<IWeekendOffer>()),
+        ("limited", static () => Offer<ILimitedOffer>()),
+        ("membership", static () => Offer<IMembershipOffer>()),
     ];
 
     private static Label _told = null!;
@@ -28,6 +33,8 @@ internal static class ShopPage
         for (int i = 0; i < _doors.Length; i++)
             Easel.Button(canvas, _doors[i].Word, (i % 3 - 1) * 340, 740 - i / 3 * 128, _doors[i].Open, "blue", "#1b2f86", width: 320);
     }
+
+    private static void Offer<T>() where T : class, IPopupOffer => PanelHelper.GetInstance<T>()!.OnShow(static () => Tell("closed"));
 
     private static void Buy(TypeIAP product) =>
         ProcessIAPSystem.BuyItem(product, static (bought, isBought) => Tell($"{bought}: {(isBought ? "bought" : "no")}"), showReward: true);

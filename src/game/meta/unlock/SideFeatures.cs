@@ -87,13 +87,14 @@ public static class SideFeatures
         {
             IsOnTheRight = true,
             IsOffered = static () => PanelHome.HasWeekendOffer,
-            EndTime = static () => TimeHelper.Now.Date.AddDays((RemoteConfig.DayEndWeekend - (int)TimeHelper.Now.DayOfWeek + 7) % 7),
+            EndTime = static () => Configs.WeekendEndTime,
             OnEnd = static () => PanelHome.HasWeekendOffer = false,
             Open = ShowOffer<IWeekendOffer>,
         },
-        new("offer", UnlockFunctionType.Offer, typeof(IOneTimeOffer), "ui/icon-one-time-offer")
+        new("offer", UnlockFunctionType.Non, typeof(IOneTimeOffer), "ui/icon-one-time-offer")
         {
             IsOnTheRight = true,
+            IsOffered = static () => GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSpecialOffer,
             Open = static () =>
             {
                 if (Configs.CanShowTwoPack)

@@ -20,12 +20,21 @@ public sealed partial class Configs
 
     public static DateTime GetEndTimeLimited => GamePrefs.LimitedPackStartTime?.AddSeconds(LimitedTimeLive) ?? TimeHelper.CurrentDateTime;
 
-    /// <summary>The limited pack is for players who have spent much and lack special cars.</summary>
-    public static bool CanShowLimitedPack =>
-        GamePrefs.LimitedPackStartTime < TimeHelper.CurrentDateTime
-        && GetEndTimeLimited > TimeHelper.CurrentDateTime
-        && GamePrefs.TotalIAPMoney > LimitedMoney
-        && (GamePrefs.PoliceCars <= 0 || GamePrefs.Clowns <= 0);
+    /// <summary>The limited pack is for players who have spent much and lack special cars. Its first hours begin when somebody asks.</summary>
+    public static bool CanShowLimitedPack
+    {
+        get
+        {
+            if (GamePrefs.TotalIAPMoney <= LimitedMoney || GamePrefs.PoliceCars > 0 && GamePrefs.Clowns > 0)
+                return false;
+            GamePrefs.LimitedPackStartTime ??= TimeHelper.CurrentDateTime;
+            return GamePrefs.LimitedPackStartTime <= TimeHelper.CurrentDateTime && GetEndTimeLimited > TimeHelper.CurrentDateTime;
+        }
+    }
+
+    /// <summary>When the weekend's offer ends, by the device's clock. Whether it runs goes by the server's, which may differ.</summary>
+    public static DateTime WeekendEndTime =>
+        TimeHelper.CurrentDateTime + (TimeHelper.Now.Date.AddDays(DaysTo(RemoteConfig.DayEndWeekend, (int)TimeHelper.Now.DayOfWeek)) - TimeHelper.Now);
 
     public static bool CanShowMemberShip => GamePrefs.MaxLevel >= RemoteConfig.LevelUnlockMembership && !GamePrefs.HasMembershipReward;
 

@@ -1,0 +1,28 @@
+using Brenvik;
+using static Tesmer.Steps;
+
+namespace Tesmer;
+
+/// <summary>The weekend's offer: four packs, dearer ones for those who have spent more. In a level it can take the place of the shop.</summary>
+public sealed class PanelFourOffer : BasePackOffers, IWeekendOffer
+{
+    protected override (Vector2 Packs, Vector2 Items, int ItemsPerRow) Order => (new Vector2(456, 650), new Vector2(96, 0), 4);
+
+    private static ICurrentCoin? Counter => MainGame.Instance != null ? PanelHelper.GetInstance<ICurrentCoin>() : null;
+
+    protected override IReadOnlyList<TypeIAP> GetPacks() => Configs.GetSpecialWeekendPacks();
+
+    public override void OnOpenPopup()
+    {
+        if (MainGame.Instance == null)
+            PathTypeIDWrap.Weekend();
+        else
+            BackButton = Counter!.BackButtonOfShop;
+        base.OnOpenPopup();
+        ShowTimeLeft(Configs.WeekendEndTime);
+    }
+
+    protected override Wait? HideCoins() => Counter is { } counter ? For(counter.OnHide) : null;
+
+    protected override void ShowCoins() => Counter?.OnShowShop(null);
+}

@@ -1,0 +1,21 @@
+namespace Tesmer;
+
+/// <summary>Special cars for a few hours, for good customers who have run out of them.</summary>
+public sealed class PopupOfferLimited : BaseSingleOffer, ILimitedOffer
+{
+    protected override IReadOnlyList<TypeIAP> GetPacks() => [Configs.typeIAPLimitedBooster];
+
+    public override void OnOpenPopup()
+    {
+        base.OnOpenPopup();
+        ShowTimeLeft(Configs.GetEndTimeLimited);
+    }
+
+    /// <summary>The next one comes weeks later.</summary>
+    protected override void OnBought(TypeIAP product)
+    {
+        GamePrefs.LimitedPackStartTime = GamePrefs.LimitedPackStartTime?.AddDays(Configs.LimitedDayOffer);
+        PanelHelper.SetActiveSagaIcon(typeof(ILimitedOffer), false);
+        ClosePopup();
+    }
+}

@@ -16,6 +16,7 @@ internal static class ShopPage
         ("two packs", static () => Offer<IOffer2Pack>()),
         ("weekend", static () => Offer<IWeekendOffer>()),
         ("limited", static () => Offer<ILimitedOffer>()),
+        ("no lives", static () => PanelHelper.ShowPopupBuyLiveMainMenu(static _ => Tell("refilled"), static () => Tell("closed"))),
         ("membership", static () => Offer<IMembershipOffer>()),
     ];
 
@@ -27,6 +28,8 @@ internal static class ShopPage
         GameStart.StandIn();
         GamePrefs.SetMaxLevel(60);
         GamePrefs.AddCoins(30);
+        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive, true);
+        GamePrefs.FreeLives = 0;
         _ = PoolManager.Instance;
         Transform canvas = Easel.Canvas("#a2e06e");
         _told = Easel.Text(canvas, "", 0, 860, 1000, 80, 48, outline: "#1b2f86");

@@ -130,7 +130,8 @@ public sealed class SagaMapTests : GameTest
         GamePrefs.SetMaxLevel(level);
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.StarChest);
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.BrainOut);
-        // Nothing is to be given today.
+        // Nothing is to be given or offered today.
+        GamePrefs.CheckNewDay();
         GamePrefs.LastDayGetDailyRewards = 1;
         change?.Invoke();
         Stage.Scenes.Load(Scenes.MainMenu);

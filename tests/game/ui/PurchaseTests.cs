@@ -31,8 +31,9 @@ public sealed class PurchaseTests : PopupTest
         Pass(8);
         Press(Key.Return);
         Assert.Empty(Heard);
+        // The shop has opened. Who leaves it with enough has the thing at once.
         GamePrefs.AddCoins(1);
-        Press(Key.Return);
+        Press(Key.Escape);
         Assert.Empty(Heard);
         ClaimReward();
         Assert.Equal(["Clown|3"], Heard);

@@ -8,6 +8,7 @@ public sealed class PopupShopInGame : BasePopup, IShopInGame
     private const float GlideDelay = 0.2f;
 
     private ShopIAP _shop = null!;
+    private bool _hasBroughtCoins;
 
     private static ICurrentCoin Counter => PanelHelper.GetInstance<ICurrentCoin>()!;
 
@@ -19,11 +20,21 @@ public sealed class PopupShopInGame : BasePopup, IShopInGame
         _shop.GlideToTop(GlideDelay);
     }
 
-    /// <summary>Whoever came without the coins finds them here.</summary>
+    /// <summary>Whoever came without the coins finds them here, and leaves without them.</summary>
     public override void OnOpenComplete()
     {
-        if (!Counter.BackButtonOfShop.Running)
-            Counter.OnShowShop(null);
+        if (Counter.BackButtonOfShop.Running)
+            return;
+        _hasBroughtCoins = true;
+        Counter.OnShowShop(null);
+    }
+
+    public override void OnCloseComplete()
+    {
+        if (!_hasBroughtCoins || Behaviour.IsOpened)
+            return;
+        _hasBroughtCoins = false;
+        Counter.OnHide(null);
     }
 
     protected override void OnCreate() => _shop = Object.Add<ShopIAP>(shop => (shop.View, shop.Buy) = (View, Buy));

@@ -1,9 +1,18 @@
+using static Tesmer.Steps;
+
 namespace Tesmer;
 
-/// <summary>Fills up for coins what comes back by itself, lives or tickets, and shows when the next one comes.</summary>
+/// <summary>
+/// Fills up for coins what comes back by itself, lives or tickets, and shows when the next one comes. Who has none left may get one for
+/// a film now and then.
+/// </summary>
 public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
 {
+    /// <summary>What the free button needs below the others, and how far all go up for it.</summary>
+    private const float FreeHeight = 186, FreeRise = 90;
+
     private Callback<ItemData>? _onSuccess;
+    private bool _isFreeShown;
     private TimeCountdown2 _countdown = null!;
 
     protected override string ButtonElement => "refill button";
@@ -21,18 +30,37 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
     /// <summary>The element that tells how many there are.</summary>
     protected abstract string NumberElement { get; }
 
+    /// <summary>Whether there is something for a film now.</summary>
+    protected virtual bool HasFree => false;
+
     public void OnShow(Callback<ItemData>? onSuccess, Callback? onCancel)
     {
         _onSuccess = onSuccess;
         ShowPopupUseCoin(onCancel);
     }
 
-    public override void OnOpenPopup() => ShowStock();
+    public override void OnOpenPopup()
+    {
+        ShowStock();
+        if (View.Has("free button"))
+            ShowFree(HasFree);
+    }
+
+    /// <summary>Something was given for a film: the next one waits.</summary>
+    protected virtual void OnSetNextTimeFreeVideo()
+    {
+    }
 
     protected override void OnCreate()
     {
         base.OnCreate();
         View.SetText("old price", OldPrice);
+        if (View.Has("free button"))
+        {
+            View.HangFromTop("board");
+            View["free button"].SetActive(false);
+            View.Button("free button", () => Brenvik.PoolManager.Instance.StartRoutine(WatchFilm()));
+        }
         _countdown = View["countdown"].Add<ClockCountdown>();
         _countdown.TextCooldown = View["countdown"].GetOrAdd<SetupText>();
         _countdown.OnFinish = ShowStock;
@@ -52,6 +80,37 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
     {
         var item = new ItemData(RefillItemType, MaxItem - CurrentItem);
         PanelHelper.ShowReward(item, () => _onSuccess?.Invoke(item));
+    }
+
+    private void ShowFree(bool isShown)
+    {
+        if (_isFreeShown == isShown)
+            return;
+        _isFreeShown = isShown;
+        View["free button"].SetActive(isShown);
+        View.SetText("free amount", PanelHelper.FormatNumberReward(RemoteConfig.FreeLiveVideo));
+        View["board"].Rect.Height += isShown ? FreeHeight : -FreeHeight;
+        foreach (Transform part in View.Body.Transform.Children)
+            part.Object.Rect.AnchoredPosition += new Vector2(0, isShown ? FreeRise : -FreeRise);
+    }
+
+    private IEnumerator<Wait?> WatchFilm()
+    {
+        var result = RewardedVideoResult.Closed;
+        yield return For(PlayCloseAnimationCallback);
+        yield return For(done => AdsManager.ShowRewardedVideo(
+            answer =>
+            {
+                result = answer;
+                done();
+            },
+            $"Refill{RefillItemType}"));
+        if (result == RewardedVideoResult.Rewarded)
+        {
+            OnSetNextTimeFreeVideo();
+            yield return For(done => PanelHelper.ShowReward(RefillItemType, RemoteConfig.FreeLiveVideo, done));
+        }
+        PlayOpenAnimationCallback();
     }
 
     private void ShowStock()

@@ -15,6 +15,10 @@ public sealed class PopupRefillLives : BasePopupRefill, IBuyLiveIngame, IBuyLive
 
     protected override string NumberElement => "lives left";
 
+    protected override bool HasFree => GamePrefs.FreeLifeVideoEnabled;
+
+    protected override void OnSetNextTimeFreeVideo() => GamePrefs.FreeLifeVideoNextTime = TimeHelper.GetNextDateTime(RemoteConfig.FreeLiveVideoTime);
+
     protected override void OnCreate()
     {
         base.OnCreate();

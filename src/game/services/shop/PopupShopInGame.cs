@@ -8,6 +8,7 @@ public sealed class PopupShopInGame : BasePopup, IShopInGame
     private const float GlideDelay = 0.2f;
 
     private ShopIAP _shop = null!;
+    private bool _isAtStore;
     private bool _hasBroughtCoins;
 
     private static ICurrentCoin Counter => PanelHelper.GetInstance<ICurrentCoin>()!;
@@ -23,7 +24,7 @@ public sealed class PopupShopInGame : BasePopup, IShopInGame
     /// <summary>Whoever came without the coins finds them here, and leaves without them.</summary>
     public override void OnOpenComplete()
     {
-        if (Counter.BackButtonOfShop.Running)
+        if (_isAtStore || Counter.BackButtonOfShop.Running)
             return;
         _hasBroughtCoins = true;
         Counter.OnShowShop(null);
@@ -44,11 +45,13 @@ public sealed class PopupShopInGame : BasePopup, IShopInGame
 
     private IEnumerator<Wait?> VisitStore(TypeIAP product)
     {
+        _isAtStore = true;
         yield return For(Counter.OnHide);
         yield return For(PlayCloseAnimationCallback);
         yield return For(done => ProcessIAPSystem.BuyItem(product, (_, _) => done(), showReward: true));
         _shop.Refresh();
-        PlayOpenAnimationCallback();
         Counter.OnShowShop(null);
+        yield return For(PlayOpenAnimationCallback);
+        _isAtStore = false;
     }
 }

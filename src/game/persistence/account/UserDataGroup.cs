@@ -100,8 +100,9 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     {
         if (_sent == "")
             return;
+        bool hasNews = IsCloudDirty;
         OnCloudStored();
-        (_sent, IsDirty) = ("", true);
+        (_sent, IsDirty, IsCloudDirty) = ("", true, hasNews);
     }
 
     /// <summary>Counts nothing of this as news for the server.</summary>

@@ -1,0 +1,93 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Brenvik.Server;
+using TootleTown.Workshop.Journeys;
+using TootleTown.Workshop.Servers;
+using Path = System.IO.Path;
+
+namespace TootleTown.Tests.Game.Server;
+
+/// <summary>Two machines of one player, each playing the whole game, and the server behind HTTP.</summary>
+public sealed class MachineTests : StageTest
+{
+    private const string Account = "u1";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("machines-").FullName;
+    private readonly CancellationTokenSource _stop = new();
+    private readonly PlayerFolder _serverFolder;
+    private readonly StringWriter _asked = new();
+    private readonly int _port = FindPort();
+    private readonly Task _listening;
+    private DateTime _date = Journey.FirstDate;
+
+    public MachineTests()
+    {
+        _serverFolder = new PlayerFolder(Path.Combine(_folder, "server"));
+        var server = new PlayServer(_serverFolder);
+        server.Answer("/SetUDs2", Encoding.UTF8.GetBytes($$$"""{"uid":"{{{Account}}}","kvs":{"q3":"ann@example.org"}}"""));
+        _listening = new ServerCommand(server, _asked).Listen(_port, _stop.Token);
+        foreach (string machine in (string[])["a", "b"])
+        {
+            Directory.CreateDirectory(Path.Combine(_folder, machine));
+            string login = new LoginData(LoginType.UserID, Account, Account).Serialize();
+            File.WriteAllText(Path.Combine(_folder, machine, "preferences.txt"), $"lld\t{login}\nend\n");
+        }
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _stop.Cancel();
+        _listening.Wait();
+        _serverFolder.Settle();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void CoinsAddUpWhoeverWasAwayForAWeek()
+    {
+        Play("a", _port, "have Coins 100");
+        Play("b", _port);
+        Play("b", FindPort(), "have Coins 130");
+        _date = _date.AddDays(7);
+        Play("a", _port, "have Coins 60");
+        Play("b", _port);
+        Play("a", _port);
+        Assert.Equal("{\"b\":\"90\"}", Ask("/GetUDs", $$"""{"uid":"{{Account}}","keys":["b"]}"""));
+        Assert.DoesNotContain("/LogDEV2", _asked.ToString());
+    }
+
+    [Fact]
+    public void ASilentServerHoldsNobodyUp()
+    {
+        Ask("/tell", "* never");
+        Assert.Contains("scene Classic_MainGame", Play("a", _port));
+    }
+
+    private string Play(string machine, int port, params string[] lines)
+    {
+        var output = new StringWriter();
+        string address = $"http://127.0.0.1:{port}";
+        string[] settings = [$"setting user_data_url {address}", "setting get_user_data_enabled true", "setting set_user_data_enabled true", "setting get_request_timeout 1"];
+        var journey = new Journey([.. settings, "start", .. lines, "wait 2", "quit"], output, Path.Combine(_folder, machine), _date);
+        journey.Play();
+        _date = journey.Date.AddMinutes(1);
+        Assert.DoesNotContain("fault", output.ToString());
+        return output.ToString();
+    }
+
+    private string Ask(string path, string body)
+    {
+        using var client = new HttpClient();
+        return client.PostAsync($"http://127.0.0.1:{_port}{path}", new StringContent(body, Encoding.UTF8, "application/json")).Result.Content.ReadAsStringAsync().Result;
+    }
+
+    /// <summary>One on which nobody listens now.</summary>
+    private static int FindPort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+}

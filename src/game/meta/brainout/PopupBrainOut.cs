@@ -13,6 +13,7 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
     private int _level;
     private int _winPoints;
     private bool _isDoubleWinPoints;
+    private bool _isSelling;
 
     protected override string ButtonElement => "play button";
 
@@ -20,7 +21,7 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
 
     public void OnShow(Callback<int>? onPlay, Callback? onClose)
     {
-        (_onPlay, _onClose, _level) = (onPlay, onClose, GamePrefs.BrainOutCurrentLevel);
+        (_onPlay, _onClose, _level, _isSelling) = (onPlay, onClose, GamePrefs.BrainOutCurrentLevel, false);
         SetTitle(TextID.Text_Level, _level);
         if (LevelData.LoadBrainOut(_level) is { } levelData)
             this.ShowGoal(levelData);
@@ -44,7 +45,10 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
         View["ticket counter"].Add<UserBrainOutTicket>().Construct(View.Label("tickets"), View.Image("ticket counter icon"));
         View.Button("ticket plus", () => HideWith(() => SellTickets(Reopen)));
         View.Button("rewards button", () => PlayCloseAnimationCallback(() => PanelHelper.ShowBrainOutReward(() => PlayOpenAnimationCallback())));
+        Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, OnOpenMainPanel);
     }
+
+    protected override void OnGone() => Messenger.RemoveListener<MainPanelID>(EventID.OpenMainPanel, OnOpenMainPanel);
 
     protected override void OnClickButton()
     {
@@ -66,8 +70,18 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
 
     private void Reopen() => OnShow(_onPlay, _onClose);
 
+    /// <summary>Who lacks coins for a ticket is led to the shop, and doesn't come back here by himself.</summary>
+    private void OnOpenMainPanel(MainPanelID page)
+    {
+        if (!_isSelling || page != MainPanelID.ShopIAP)
+            return;
+        _isSelling = false;
+        _onClose?.Invoke();
+    }
+
     private void SellTickets(Callback onBought)
     {
+        _isSelling = true;
         if (MainGame.Instance != null)
             PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.BrainOutTicket, Finish, Reopen);
         else
@@ -75,6 +89,7 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
 
         void Finish(ItemData item)
         {
+            _isSelling = false;
             AnalyticsManager.LogRefillItem(item, MainGame.Active ? SceneID.GamePlay : SceneID.MainMenu);
             onBought();
         }

@@ -84,11 +84,7 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
     /// <summary>At once on the disk, too: nobody is told twice.</summary>
     private void SetUnlocked()
     {
-        // The riddles come with their first tickets.
-        if (_unlocked.UnlockFunctionType == UnlockFunctionType.BrainOut)
-            GamePrefs.BrainOutUnlocked = true;
-        else
-            GamePrefs.SetFunctionUnlocked(_unlocked.UnlockFunctionType);
+        GamePrefs.OpenFunction(_unlocked.UnlockFunctionType);
         GameDataManager.SaveSoon();
     }
 

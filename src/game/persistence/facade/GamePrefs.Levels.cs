@@ -110,6 +110,6 @@ public static partial class GamePrefs
             PoliceCarUnlocked = true;
         for (UnlockFunctionType type = 0; type < UnlockFunctionType.Limit; type++)
             if (levels.GetUnlockFunctionData(type).Level is var level && level > 0 && level < maxLevel)
-                SetFunctionUnlocked(type);
+                OpenFunction(type);
     }
 }

@@ -16,6 +16,15 @@ public static partial class GamePrefs
         Data.UnlockFunctions.Value = FlagHelper.SetFunctionUnlocked(Data.UnlockFunctions.Value, type, unlocked);
     }
 
+    /// <summary>Opens a feature, with what comes with it.</summary>
+    public static void OpenFunction(UnlockFunctionType type)
+    {
+        if (type == UnlockFunctionType.BrainOut && !IsFunctionUnlocked(type))
+            BrainOutUnlocked = true;
+        else
+            SetFunctionUnlocked(type);
+    }
+
     public static void RemoveFunctionUnlocked(UnlockFunctionType type) => SetFunctionUnlocked(type, false);
 
     /// <summary>Whether nothing needs to be opened first: features that need no opening, or are switched off, count as open.</summary>

@@ -36,8 +36,9 @@ internal static class Sight
             foreach (Component component in Collect<Component>())
                 if (component is IClickable && component.Running && component is not Control { Usable: false } && Find(component, camera, hits) is { } place)
                     buttons.Add(new PressableButton(component.Object, place));
+            // Levels are tapped by their numbers.
             foreach (Button2D button in Collect<Button2D>())
-                if (button is { Running: true, Interactable: true } && FindInWorld(button, camera, hits) is { } place)
+                if (button is { Running: true, Interactable: true } && button.Object.Get<BaseLevelSaga>() == null && FindInWorld(button, camera, hits) is { } place)
                     buttons.Add(new PressableButton(button.Object, place));
             return [.. buttons.DistinctBy(static button => button.Object).OrderByDescending(static button => MathF.Round(button.Place.Y / RowHeight)).ThenBy(static button => button.Place.X)];
         }
@@ -140,7 +141,7 @@ internal static class Sight
             return null;
         Vector2 middle = area.Bounds.Center;
         Vector2 place = camera.WorldToScreen(middle);
-        return IsOnScreen(place) && hits.Find(place) == null && PointerArea2D.Find(middle) == area.Object ? place : null;
+        return IsOnScreen(place) && hits.Find(place)?.Get<Graphic>() is null or { SharesPointer: true } && PointerArea2D.Find(middle) == area.Object ? place : null;
     }
 
     private static bool LiesOn(Component thing, PopupBehaviour popup)

@@ -39,10 +39,10 @@ public sealed class ZoneGate : Component
 
     private void Build()
     {
-        _gate = AddPart("map/gate", MapPlaces.Gate, 0, new Vector2(3, 2.8f), TapOnGate);
-        _rewardObject = AddPart("map/gate-gift", MapPlaces.Gift, 1, new Vector2(1.2f, GiftHeight), TapOnGiftBox);
+        _gate = AddPart("gate", "map/gate", MapPlaces.Gate, 0, new Vector2(3, 2.8f), TapOnGate);
+        _rewardObject = AddPart("gift box", "map/gate-gift", MapPlaces.Gift, 1, new Vector2(1.2f, GiftHeight), TapOnGiftBox);
         _rewardObject.GetInChildren<SpriteRenderer>()!.Object.Add<Breathing>().Depth = 0.06f;
-        _comingsoonObject = AddPart("map/gate-coming-soon", MapPlaces.ComingSoon, 0, new Vector2(4.3f, 2), null);
+        _comingsoonObject = AddPart("coming soon", "map/gate-coming-soon", MapPlaces.ComingSoon, 0, new Vector2(4.3f, 2), null);
         TextRenderer text = new StageObject("text", _comingsoonObject.Transform).Add<TextRenderer>(static text => text.SortingOrder = MapOrders.Gate + 2);
         text.Transform.LocalPosition = new Vector3(0, 1.2f, 0);
         (text.Block.Box, text.Block.Size, text.Block.BestFit, text.Color) = (new Vector2(330, 76), 42, true, UIFactory.Brown);
@@ -50,9 +50,9 @@ public sealed class ZoneGate : Component
     }
 
     /// <param name="size">Of what can be touched, from the foot up.</param>
-    private StageObject AddPart(string picture, Vector2 foot, int order, Vector2 size, Action? clicked)
+    private StageObject AddPart(string name, string picture, Vector2 foot, int order, Vector2 size, Action? clicked)
     {
-        var part = new StageObject(picture, Transform);
+        var part = new StageObject(name, Transform);
         part.Transform.LocalPosition = new Vector3(foot - MapPlaces.Gate, 0);
         new StageObject("picture", part.Transform).Add<SpriteRenderer>(look =>
             (look.Sprite, look.SortingOrder) = (Stage.Pictures.Get(picture), MapOrders.Gate + order));

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tesmer;
 
 /// <summary>How a move began, and from where its car was sent.</summary>
@@ -42,5 +44,36 @@ public sealed class TrackBoard(int moves, CarType carType, string[,] cellJsons)
             record.Add("e", DeployColumn);
         record.Add("b", $"[{JsonHelper.JoinItems(cellJsons.Cast<string>(), JsonHelper.ItemSeparator)}]");
         return record.Serialize();
+    }
+
+    /// <summary>For people: what stood where, by its names.</summary>
+    public override string ToString()
+    {
+        var text = new StringBuilder($"Moves:<b>{moves.ToText()}</b>, CarType:<b>{carType}</b>, Deploy:({DeployRow.ToText()}, {DeployColumn.ToText()})\nCells:");
+        for (int row = 0; row < cellJsons.GetLength(0); row++)
+            for (int column = 0; column < cellJsons.GetLength(1); column++)
+                if (!LevelData.IsNullOrEmptyCell(cellJsons[row, column]))
+                    text.Append($"\n({row.ToText()}, {column.ToText()}): ")
+                        .AppendJoin(", ", cellJsons[row, column].Split(LevelData.EntitySeparator).Select(Describe));
+        return text.ToString();
+    }
+
+    private static string Describe(string entity)
+    {
+        var numbers = new int[LevelData.MaxParts];
+        LevelData.SplitParams(entity, numbers);
+        var type = (EntityType)(numbers[0] - 1);
+        switch (type)
+        {
+            case EntityType.Deployer or EntityType.Ambulance:
+                return $"[{type}: direction={LevelData.GetDirection(numbers)}]";
+            case EntityType.Block:
+                return $"[{type}]";
+            case EntityType.Car:
+                (EntityColor color, Direction direction) = LevelData.GetColorDirection(numbers);
+                return $"[{type}: color={color}, direction={direction}]";
+            default:
+                return $"[{type}: json=\"{entity}\"]";
+        }
     }
 }

@@ -45,4 +45,7 @@ public sealed class TrackLevel(int rowCount, int columnCount)
             record.Add("l", $"[{string.Join(BoardSeparator, _trackBoards.Select(static board => board.Serialize()))}]");
         return record.Serialize();
     }
+
+    public override string ToString() =>
+        string.Join('\n', _trackBoards.Select(static board => board.ToString()).Prepend($"rowCount={rowCount.ToText()}, columnCount={columnCount.ToText()}"));
 }

@@ -23,6 +23,26 @@ public sealed class TrackTests : ServerTest
     public void OtherLevelsTellOnlyHowTheyEnded() => Assert.Equal(
         ["PlayLevel", "EndLevel"], Play("13").FindAll(static sent => sent.StartsWith("/PostEvent3")).ConvertAll(static sent => sent.Split("\"eid\":\"")[1].Split('"')[0]));
 
+    [Fact]
+    public void ARecordCanBeRead()
+    {
+        string car = LevelData.Serialize(EntityType.Car, EntityColor.Blue, Direction.Left), block = LevelData.Serialize(EntityType.Block);
+        string text = $"[v:1,r:2,c:2,l:[[m:9,c:5,d:1,e:0,b:[{car},{block}|x||{block}]]#[m:8,c:0,b:[|x||]]]]";
+        TrackLevel track = TrackLevel.Deserialize(text);
+        Assert.Equal(text, track.Serialize());
+        Assert.Equal(
+            """
+            rowCount=2, columnCount=2
+            Moves:<b>9</b>, CarType:<b>Joker</b>, Deploy:(1, 0)
+            Cells:
+            (0, 0): [Car: color=Blue, direction=Left], [Block]
+            (1, 1): [Block]
+            Moves:<b>8</b>, CarType:<b>RedCar</b>, Deploy:(-1, -1)
+            Cells:
+            """,
+            track.ToString());
+    }
+
     private List<string> Play(string levels)
     {
         GameStart.Load();

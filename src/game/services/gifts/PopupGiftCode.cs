@@ -7,6 +7,7 @@ namespace Tesmer;
 public sealed class PopupGiftCode : BasePopupInput, IGiftCode
 {
     private const int ShortestCode = 4;
+    private const int LongestCode = 32;
 
     /// <summary>What the player hears when a code comes that was answered so; a gift speaks for itself the first time.</summary>
     private static readonly Dictionary<GiftCodeResult, TextID> _messages = new()
@@ -38,6 +39,7 @@ public sealed class PopupGiftCode : BasePopupInput, IGiftCode
     {
         base.OnCreate();
         SetTextPlaceHolder(TextID.Text_Enter_Gift_Code);
+        Input.Limit = LongestCode;
         Input.Changed += text => MainButton.Interactable = text.Length > 0;
         MainButton.Interactable = false;
     }

@@ -10,6 +10,7 @@ public sealed partial class PanelReward
     private static readonly string[] _offerButtons = ["watch button", "continue button"];
 
     private bool _isShowAds;
+    private bool _watchedAds;
 
     protected override string[] LastButtons => _isShowAds ? _offerButtons : base.LastButtons;
 
@@ -21,6 +22,14 @@ public sealed partial class PanelReward
         base.OnCreate();
         View.Button("watch button", WatchAds);
         View.Button("continue button", OnClickButton);
+    }
+
+    /// <summary>Tells whether the player took the offer, if there was one.</summary>
+    private void ReportOffer()
+    {
+        if (_isShowAds)
+            AnalyticsManager.LogEvent($"Claim_{SpecialEventManager.CurrentEventType}_Reward", _watchedAds ? "1" : "0");
+        _watchedAds = false;
     }
 
     private void HideOffer()
@@ -36,6 +45,7 @@ public sealed partial class PanelReward
         {
             if (result != RewardedVideoResult.Rewarded)
                 return;
+            _watchedAds = true;
             View["watch button"].SetActive(false);
             View["continue button"].Get<ButtonSkin>()!.SetColor(ColorType.Green);
             MultipleRewards(Rate);

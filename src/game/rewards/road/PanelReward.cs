@@ -45,6 +45,7 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
 
     protected override void OnClickButton()
     {
+        ReportOffer();
         if (_isForceToLoading)
             Loading.Reload();
         else

@@ -46,7 +46,7 @@ public abstract class BaseLuckyPopup : BasePopup
         View.Button("free button", OnClickFree);
         View.Button(PaidButton, OnClickPaid);
         _countdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>
-            (countdown.TextCooldown, countdown.OnFinish) = (View["countdown"].GetOrAdd<SetupText>(), ShowOffers));
+            (countdown.TextCooldown, countdown.OnFinish) = (View["countdown"].GetOrAdd<SetupText>(), OnFreeTryCame));
     }
 
     protected override void OnDisable() => Stage.Pointers.Release(this);
@@ -57,6 +57,13 @@ public abstract class BaseLuckyPopup : BasePopup
 
     /// <summary>Lets the buttons make room for what happens, or come back.</summary>
     protected void ScaleButtons(float size) => Tween.Scale(View["buttons"].Transform, size, ButtonTime).Ease(size > 0 ? EaseType.BackOut : EaseType.BackIn).Unscaled();
+
+    /// <summary>Who is trying their luck just then finds it afterwards.</summary>
+    private void OnFreeTryCame()
+    {
+        if (!_isTrying)
+            ShowOffers();
+    }
 
     private void ShowOffers()
     {

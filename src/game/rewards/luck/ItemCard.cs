@@ -37,7 +37,7 @@ internal sealed class ItemCard
         _button = view.Root.Add<CommonButton>(static button => button.Swell = 1);
         _button.Clicked += () => onPick(order);
         Reset();
-        view["back"].SetActive(false);
+        Show(isOpen: true);
         Idle();
     }
 
@@ -67,7 +67,7 @@ internal sealed class ItemCard
         _body.StopAllActions();
         Flip(FirstHalf, SecondHalf, () =>
         {
-            _view["back"].SetActive(!isOpen);
+            Show(isOpen);
             Stage.Sound.Play("DropItemMap");
         }, () => _body.PlayAction(Sequence.Create(Play(AnimationConfig.Instance.ResetCardCurves), CallFunc.Create(Idle))));
     }
@@ -81,7 +81,7 @@ internal sealed class ItemCard
         _body.PlayAction(Play(AnimationConfig.Instance.RotationZ1Curves));
         Flip(PickFirstHalf, PickSecondHalf, () =>
         {
-            _view["back"].SetActive(false);
+            Show(isOpen: true);
             _body.PlayAction(Play(AnimationConfig.Instance.RotationZ2Curves));
         }, () =>
         {
@@ -108,6 +108,12 @@ internal sealed class ItemCard
         ItemType.Coin => "yellow",
         _ => "green",
     };
+
+    private void Show(bool isOpen)
+    {
+        _view["front"].SetActive(isOpen);
+        _view["back"].SetActive(!isOpen);
+    }
 
     private void SetPicked(bool isPicked)
     {

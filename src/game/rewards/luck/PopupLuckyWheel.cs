@@ -11,6 +11,7 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
 
     private LuckyWheel _wheel = null!;
     private SoundClip? _menuMusic;
+    private bool _hasOwnMusic;
 
     protected override string PaidButton => "spin button";
 
@@ -29,19 +30,19 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
         base.OnOpenPopup();
         View["win rays"].SetActive(false);
         _wheel.ShowFaces();
-        if (_menuMusic != null)
+        if (_hasOwnMusic)
             return;
-        _menuMusic = Stage.Sound.Music.Clip;
+        (_hasOwnMusic, _menuMusic) = (true, Stage.Sound.Music.Clip);
         Stage.Sound.Music.ChangeTo(Stage.Sound.Find("Spin_BGM"));
     }
 
     /// <summary>While a prize is shown the wheel only hides.</summary>
     public override void OnCloseComplete()
     {
-        if (Behaviour.IsOpened || _menuMusic == null)
+        if (Behaviour.IsOpened || !_hasOwnMusic)
             return;
+        _hasOwnMusic = false;
         Stage.Sound.Music.ChangeTo(_menuMusic);
-        _menuMusic = null;
     }
 
     protected override void OnCreate()

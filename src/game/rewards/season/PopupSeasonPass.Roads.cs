@@ -94,13 +94,14 @@ public sealed partial class PopupSeasonPass
         SeasonPass.OpenMilestones();
         yield return For(done => PanelHelper.ShowMessage(
             TextManager.GetText(SpecialEventManager.EventTitle), TextManager.GetText(TextID.Text_thank_play_event), _ => done(), closeEnabled: false));
-        yield return For(PlayCloseAnimationCallback);
-        foreach (SeasonTrack track in SeasonTrack.All)
-            if (track.HasGifts)
-            {
-                List<ItemData> gifts = track.ClaimAll();
-                yield return For(done => PanelHelper.ShowReward(gifts, done));
-            }
+        List<SeasonTrack> tracks = [.. SeasonTrack.All.Where(static track => track.HasGifts)];
+        if (tracks.Count > 0)
+            yield return For(PlayCloseAnimationCallback);
+        foreach (SeasonTrack track in tracks)
+        {
+            List<ItemData> gifts = track.ClaimAll();
+            yield return For(done => PanelHelper.ShowReward(gifts, done));
+        }
         GamePrefs.ClaimedSeasonLastRewards = true;
         PlayOpenAnimationCallback();
     }

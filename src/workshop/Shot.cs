@@ -43,6 +43,9 @@ internal static class Shot
         return 0;
     }
 
+    /// <summary>All pages are open here.</summary>
+    private const int PageLevel = 100;
+
     /// <summary>Builds a screen by its name.</summary>
     public static void Show(string screen)
     {
@@ -57,6 +60,8 @@ internal static class Shot
             ShowChallenge(parts[0], rung);
         else if (parts is ["menu", var reached] && int.TryParse(reached, out int maxLevel))
             ShowMenu(maxLevel);
+        else if (parts is ["page", var panel] && Enum.TryParse(panel, out MainPanelID opened))
+            ShowPage(opened);
         else if (parts is ["won", var last] && int.TryParse(last, out int wonLevel))
             ShowWon(wonLevel);
         else if (parts is ["demo", var shown] && Assets.Exists($"demos/{shown}.txt"))
@@ -66,7 +71,7 @@ internal static class Shot
         else if (parts is ["game", var known] && int.TryParse(known, out int knownLevel))
             ShowStart(knownLevel);
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, rally:NUMBER, adventure:NUMBER, riddle:NUMBER, menu:NUMBER, won:NUMBER, demo:NAME, game or game:NUMBER");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, rally:NUMBER, adventure:NUMBER, riddle:NUMBER, menu:NUMBER, page:NAME, won:NUMBER, demo:NAME, game or game:NUMBER");
     }
 
     /// <summary>The start of a player who has come so far.</summary>
@@ -109,6 +114,20 @@ internal static class Shot
         GamePrefs.CurrentLevel = level;
         MainMenu.OpenFeatures(level);
         Stage.Scenes.Load(Scenes.MainMenu);
+    }
+
+    /// <summary>A page of the main menu alone, without all that comes by itself.</summary>
+    private static void ShowPage(MainPanelID page)
+    {
+        GameStart.Load();
+        (GamePrefs.UserName, GamePrefs.IsNameChanged) = ("Molly", true);
+        GamePrefs.SetMaxLevel(PageLevel);
+        // The settings say which pages there are; they are there in the next frame.
+        Manager.Instance.DelayCall(1 / 30f, () =>
+        {
+            MainMenuPageHandler pages = MenuPages.Fill(new StageObject("pages", Easel.Canvas("#2d4f9e")));
+            Manager.Instance.DelayCall(1 / 30f, () => pages.OnOpenMainPanel(page));
+        });
     }
 
     /// <summary>The main menu of a player who has just won a level for the first time.</summary>

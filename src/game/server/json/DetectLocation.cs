@@ -15,11 +15,10 @@ internal static class DetectLocation
             return;
         Stage.Web.Send(new WebRequest("GET", Configs.IP_API) { Timeout = Timeout }, static answer =>
         {
+            if (answer.Outcome != WebOutcome.Answered)
+                Stage.Log.Warn("Network error");
             if (!answer.Success || !IsPlace(answer.Text))
-            {
-                Stage.Log.Warn("nobody can tell where the player is");
                 return;
-            }
             LocalPrefs.Location = answer.Text;
             Cached.SetLocation(answer.Text);
         });

@@ -1,3 +1,5 @@
+using Brenvik.Server;
+
 namespace Tesmer;
 
 // The pictures of players: the game's own by their numbers, others from the social network, kept in memory and as files.
@@ -7,7 +9,6 @@ public static partial class Helper
 
     /// <summary>Shorter texts are numbers of the game's own pictures.</summary>
     private const int ShortestPictureId = 3;
-    private const int LongestPictureId = 64;
 
     private static readonly Dictionary<string, Sprite> _userAvatars = [];
     private static Sprite? _avatarFB;
@@ -57,8 +58,7 @@ public static partial class Helper
     }
 
     /// <summary>Ids come from other players' records and go into addresses and file names: nothing else may slip in with them.</summary>
-    internal static bool IsPictureId(string id) =>
-        id.Length is >= ShortestPictureId and <= LongestPictureId && id.All(c => char.IsAsciiLetterOrDigit(c) || c is '-' or '_');
+    internal static bool IsPictureId(string id) => id.Length >= ShortestPictureId && id.IsId();
 
     internal static void TakeAvatar(string idAvatar, WebAnswer answer, Callback<string, Sprite>? callback)
     {

@@ -157,6 +157,8 @@ public sealed class RushManager : Component
             if (RemoteConfig.GetChallengeCount(other) >= 1 && (other == ChallengeType.Rush || GamePrefs.AdventureUnlocked))
                 next = other;
         }
+        // Nobody begins their first adventure without a ticket.
+        GamePrefs.AdventureUnlocked |= next == ChallengeType.Adventure;
         GamePrefs.CurrentChallengePlayCount = next == type ? GamePrefs.CurrentChallengePlayCount + 1 : 1;
         return GamePrefs.CurrentChallengeType = next;
     }

@@ -35,6 +35,7 @@ public static class GameStart
         StartServices();
         OnSettingsCame();
         NoteStart();
+        NotificationConsole.InitNotification();
         PopupLuckyCards.GiveBackCoins();
         SeasonPass.Renew();
     }
@@ -93,13 +94,15 @@ public static class GameStart
         (Stage.Services.Account, Stage.Services.CloudSaves) = (cloud, cloud);
     }
 
-    /// <summary>Takes the places of the store and of the films, where nobody else has.</summary>
+    /// <summary>Takes the places of store, films and reminders, where nobody else has.</summary>
     internal static void StandIn()
     {
         if (!Stage.Services.HasStore)
             Stage.Services.Store = new PracticeStore();
         if (!Stage.Services.HasAds)
             Stage.Services.Ads = new HouseCards();
+        if (!Stage.Services.HasNotifications)
+            Stage.Services.Notifications = new ReminderList();
     }
 
     /// <summary>Begins what hangs on the live settings, whether they are new or those of the last time.</summary>

@@ -35,6 +35,8 @@ public sealed class Services
 
     public bool HasAds => Ads != _none;
 
+    public bool HasNotifications => Notifications != _none;
+
     /// <summary>Whether there is a place for saved games that the player's other machines reach.</summary>
     public bool HasCloud => CloudSaves != _none && Account != _none;
 

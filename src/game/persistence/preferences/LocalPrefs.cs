@@ -20,6 +20,9 @@ public static class LocalPrefs
     /// <summary>The shop shows its own prices, not those that the store wrote for the player's country.</summary>
     public static bool SkipLocalizedPrice { get => GetBool("b6"); set => SetBool("b6", value); }
 
+    /// <summary>The day on which reminders were last planned.</summary>
+    public static DateTime? InDayFirstOpen { get => GetString("b4").ToDateTime2(); set => SetString("b4", value?.ToString2() ?? ""); }
+
     /// <summary>The last free gift code that was announced.</summary>
     public static string FreeGiftCode { get => GetString("_d"); set => SetString("_d", value); }
 

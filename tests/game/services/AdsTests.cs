@@ -1,0 +1,67 @@
+using Tesmer;
+using TootleTown.Tests.Game.UI;
+
+namespace TootleTown.Tests.Game.Services;
+
+/// <summary>Each question for a film gets one answer, and the game hears of pauses afterwards.</summary>
+public sealed class AdsTests : PopupTest
+{
+    [Theory]
+    [InlineData(AnswerMode.Yes, true, RewardedVideoResult.Rewarded)]
+    [InlineData(AnswerMode.Yes, false, RewardedVideoResult.Closed)]
+    [InlineData(AnswerMode.No, true, RewardedVideoResult.NotReady)]
+    [InlineData(AnswerMode.Never, true, RewardedVideoResult.NotReady)]
+    public void EachFilmHasOneEnd(AnswerMode mode, bool isSeen, RewardedVideoResult expected)
+    {
+        (Stage.Web.Online, Stage.Web.Reach) = (true, Reach.Local);
+        Stage.Web.StandIn = static _ => new WebAnswer { Outcome = WebOutcome.Answered, Status = 204 };
+        Stage.Services[OutsideService.Ads] = mode;
+        Stage.Services.Ads = new HouseCards();
+        AdsManager.ShowRewardedVideo(result => Heard.Add(result.ToString()), "test");
+        Assert.Equal(mode != AnswerMode.No, AdsManager.ShowingAd);
+        Pass(8 * 8);
+        Press(isSeen ? Key.Return : Key.Escape);
+        Pass(8 * 50);
+        Press(Key.Return);
+        Assert.Equal([expected.ToString()], Heard);
+        Assert.False(AdsManager.ShowingAd);
+    }
+
+    [Fact]
+    public void NothingStandsBetweenTwoScreens()
+    {
+        Stage.Services.Ads = new HouseCards();
+        AdsManager.ShowInterstitial(result => Heard.Add(result.ToString()));
+        GamePrefs.AdsRemoved = true;
+        AdsManager.ShowInterstitial(result => Heard.Add(result.ToString()));
+        Assert.Equal(["NotReady", "Removed"], Heard);
+    }
+
+    [Fact]
+    public void WhatCantBeHadIsAskedForLaterAndLater()
+    {
+        (Stage.Web.Online, Stage.Web.Reach) = (true, Reach.Local);
+        Stage.Web.StandIn = static _ => new WebAnswer { Outcome = WebOutcome.Answered, Status = 204 };
+        var ads = new NoFilms();
+        Stage.Services.Ads = ads;
+        // New players wait five seconds before the first question.
+        Pass(8 * 900);
+        Assert.Equal([5, 15, 85, 215, 405, 655], ads.Times.Select(static time => (int)time));
+    }
+
+    private sealed class NoFilms : IAds
+    {
+        public List<float> Times { get; } = [];
+
+        public void Load(AdKind kind, Action<bool> then)
+        {
+            if (kind == AdKind.RewardedVideo)
+                Times.Add(Stage.Time.Now);
+            Stage.Post(() => then(false));
+        }
+
+        public bool IsLoaded(AdKind kind) => false;
+
+        public void Show(AdKind kind, Action<bool> then) => throw new InvalidOperationException("there is none");
+    }
+}

@@ -1,0 +1,58 @@
+using Tesmer;
+using TootleTown.Tests.Game.UI;
+
+namespace TootleTown.Tests.Game.Services;
+
+/// <summary>Which reminders are planned, and when.</summary>
+public sealed class ReminderTests : PopupTest
+{
+    private readonly ReminderList _list = new();
+
+    public ReminderTests()
+    {
+        Stage.Services.Notifications = _list;
+        Stage.Time.Date = new DateTime(2026, 3, 2, 15, 0, 0);
+    }
+
+    [Fact]
+    public void WeeksArePlannedOnceADay()
+    {
+        GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive);
+        GamePrefs.RushEndTime = null;
+        Start();
+        Assert.Equal(
+            [1, 10, 11, 12, 13, .. Enumerable.Range(100, 8), .. Enumerable.Range(113, 10)], _list.Planned.Select(static reminder => reminder.Number));
+        Assert.Equal(new DateTime(2026, 3, 3, 20, 0, 0), Find(1).When);
+        Assert.Equal(new DateTime(2026, 3, 16, 10, 0, 0), Find(13).When);
+        Assert.Equal(new DateTime(2026, 5, 5, 12, 0, 0), Find(122).When);
+
+        _list.Cancel(1);
+        Start();
+        Assert.DoesNotContain(_list.Planned, static reminder => reminder.Number == 1);
+        GamePrefs.RushEndTime = Stage.Time.Date;
+        Stage.Time.Date = Stage.Time.Date.AddDays(1);
+        Start();
+        Assert.Equal(new DateTime(2026, 3, 6, 6, 0, 0), Find(20).When);
+        Assert.Equal(new DateTime(2026, 3, 4, 20, 0, 0), Find(1).When);
+    }
+
+    [Fact]
+    public void WhoLeavesIsCalledBackInHours()
+    {
+        LocalPrefs.NewUser = true;
+        Start();
+        Stage.Pause(true);
+        Assert.Equal([8, 6, 2], new[] { 4, 5, 6 }.Select(number => (int)Math.Round((Find(number).When - Stage.Time.Date).TotalHours)));
+        Assert.Contains("1", Find(6).Text);
+        Stage.Pause(false);
+        Assert.True(LocalPrefs.NewUser);
+
+        GamePrefs.SetMaxLevel(Configs.MAX_LEVEL);
+        Stage.Pause(true);
+        Assert.DoesNotContain(_list.Planned, static reminder => reminder.Number is 5 or 6);
+    }
+
+    private static void Start() => NotificationConsole.InitNotification();
+
+    private Reminder Find(int number) => _list.Planned.Single(reminder => reminder.Number == number);
+}

@@ -1,0 +1,191 @@
+using Brenvik;
+using Tesmer;
+using TootleTown.Tests.Game.UI;
+
+namespace TootleTown.Tests.Game.Services;
+
+/// <summary>Whatever the store answers and when: what was paid for is the player's once, and the game goes on.</summary>
+public sealed class StoreTests : PopupTest
+{
+    private readonly ToldStore _store = new();
+
+    public StoreTests()
+    {
+        GamePrefs.SetMaxLevel(20);
+        Stage.Services.Store = _store;
+    }
+
+    [Fact]
+    public void WhoIsWithTheStoreHasNotLeftTheGame()
+    {
+        Manager.onApplicationPause += Hear("paused");
+        Buy(TypeIAP.coin_299);
+        Stage.Pause(true);
+        Stage.Pause(false);
+        Assert.Empty(Heard);
+        _store.Answer(0, "1");
+        Stage.Pause(true);
+        Assert.Equal(["paused"], Heard);
+    }
+
+    [Fact]
+    public void WhatIsBoughtIsGivenCountedAndConfirmed()
+    {
+        int coins = GamePrefs.Coins;
+        Buy(TypeIAP.coin_299);
+        _store.Answer(0, "1");
+        Assert.Equal((coins + 36, 1, 3, true, true), (GamePrefs.Coins, GamePrefs.BoughtIAPCount, GamePrefs.SumUserBuy, GamePrefs.AdsRemoved, GamePrefs.IsBuyCoinLimitedTime));
+        Assert.Empty(_store.Unconfirmed);
+        Assert.Empty(Heard);
+        ClaimReward();
+        Assert.Equal(["coin_299 True"], Heard);
+    }
+
+    [Theory]
+    [InlineData(TypeIAP.coin_299, true)]
+    [InlineData(TypeIAP.NonOffer, false)]
+    [InlineData(TypeIAP.video_coin, false)]
+    [InlineData(TypeIAP.bundle_1499, false)]
+    public void WhoGetsNothingIsToldSo(TypeIAP product, bool isForSale)
+    {
+        int coins = GamePrefs.Coins;
+        Buy(product);
+        Assert.Equal((isForSale ? 1 : 0, isForSale), (_store.Asked, ProcessIAPSystem.GetPrice(product).Length > 0));
+        if (isForSale)
+            _store.Answer(0, null);
+        Pass(8);
+        Assert.Empty(Heard);
+        Press(Key.Return);
+        Assert.Equal([$"{product} False"], Heard);
+        Assert.Equal((coins, 0, false), (GamePrefs.Coins, GamePrefs.BoughtIAPCount, ProcessIAPSystem.Buying));
+    }
+
+    [Theory]
+    [InlineData(TypeIAP.coin_299, true, 36)]
+    [InlineData(TypeIAP.piggy_499, false, 80)]
+    [InlineData(TypeIAP.retry_399, false, 12)]
+    public void AnAnswerThatNobodyAwaitsBringsTheGoods(TypeIAP product, bool showReward, int won)
+    {
+        GamePrefs.PiggyCoins = 80;
+        int coins = GamePrefs.Coins;
+        Buy(product, showReward);
+        Pass(8 * RemoteConfig.PurchaseTimeOut + 8);
+        Assert.False(ProcessIAPSystem.Buying);
+        Press(Key.Return);
+        Assert.Equal([$"{product} False"], Heard);
+        // Meanwhile the player tries something else.
+        Buy(TypeIAP.coin_399);
+        _store.Answer(0, "1");
+        Assert.True(ProcessIAPSystem.Buying);
+        _store.Answer(1, null);
+        Assert.Equal((coins + won, 1), (GamePrefs.Coins, GamePrefs.BoughtIAPCount));
+    }
+
+    [Fact]
+    public void WhatWasPaidBeforeTheGameEndedIsGivenOnce()
+    {
+        int coins = GamePrefs.Coins;
+        _store.Receipts.AddRange([new Receipt("1", "ombrel_vintrel_coin_299"), new Receipt("2", "ombrel_superpass_1999"), new Receipt("3", "ombrel_vintrel_coin_399")]);
+        GamePrefs.SetDelivered("3");
+        for (int i = 0; i < 2; i++)
+            ProcessIAPSystem.DeliverUnconfirmed(Hear("on"));
+        Assert.Equal((coins + 36, true), (GamePrefs.Coins, GamePrefs.BoughtSeasonGold));
+        Assert.Empty(_store.Unconfirmed);
+        ClaimReward();
+        Assert.Equal(["on", "on"], Heard);
+    }
+
+    [Fact]
+    public void FaithfulBuyersGetAnExtraOnce()
+    {
+        List<int> won = [];
+        foreach (TypeIAP product in (TypeIAP[])[TypeIAP.coin_399, TypeIAP.coin_399, TypeIAP.coin_799, TypeIAP.coin_399, TypeIAP.coin_799, TypeIAP.coin_799])
+        {
+            int coins = GamePrefs.Coins;
+            Buy(product);
+            _store.Answer(_store.Asked - 1, $"{_store.Asked}");
+            won.Add(GamePrefs.Coins - coins);
+            ClaimReward();
+        }
+        Assert.Equal([24, 24, 52, 24, 52 + 13, 52], won);
+    }
+
+    [Fact]
+    public void AMembershipBeginsWithItsPurchase()
+    {
+        Buy(TypeIAP.membership_1999);
+        _store.Answer(0, "1");
+        Assert.Equal((0, true), (GamePrefs.DayReceivedMembershipRewards, GamePrefs.HasMembershipReward));
+        Assert.Contains("a:", GamePrefs.MembershipRewardsReceiveDaily);
+    }
+
+    [Fact]
+    public void PlayMoneyComesByTheMonthAndIsSpentOnce()
+    {
+        Stage.Time.Date = new DateTime(2026, 3, 2);
+        TimeHelper.Init();
+        Assert.Equal(3, PracticePurse.Money);
+        Assert.True(PracticePurse.Pay(2.99f));
+        Assert.False(PracticePurse.Pay(2.99f));
+        foreach ((int months, float money) in new[] { (1, 3.01f), (-2, 3.01f), (1, 3.01f), (14, 20) })
+        {
+            Stage.Time.Date = Stage.Time.Date.AddMonths(months);
+            TimeHelper.Init();
+            Assert.Equal(money, PracticePurse.Money, 0.001f);
+        }
+    }
+
+    [Fact]
+    public void TheCardOfThePracticeStoreTakesAnyTimeAndAsksBeforeItTakes()
+    {
+        Stage.Services.Store = new PracticeStore();
+        int coins = GamePrefs.Coins;
+        Buy(TypeIAP.coin_299);
+        Pass(8 * 60);
+        Press(Key.Return);
+        Pass(8);
+        Press(Key.Return);
+        Assert.Equal(["coin_299 False"], Heard);
+        Assert.Equal(3, PracticePurse.Money);
+        Buy(TypeIAP.coin_299);
+        Pass(8);
+        ((PopupPracticeStore)PanelHelper.GetInstance<IPracticeStore>()!).View.Button("buy button").OnClickButton();
+        Pass(8);
+        Assert.Equal(coins + 36, GamePrefs.Coins);
+        Assert.Equal(0.01f, PracticePurse.Money, 0.001f);
+    }
+
+    private static void ClaimReward()
+    {
+        Pass(32);
+        Press(Key.Return);
+    }
+
+    private void Buy(TypeIAP product, bool showReward = true) =>
+        ProcessIAPSystem.BuyItem(product, (bought, isBought) => Heard.Add($"{bought} {isBought}"), showReward);
+
+    /// <summary>A store that answers when the test wants it to.</summary>
+    private sealed class ToldStore : IStore
+    {
+        private readonly List<(string Product, Action<string?> Then)> _questions = [];
+
+        public List<Receipt> Receipts { get; } = [];
+
+        public int Asked => _questions.Count;
+
+        public IReadOnlyList<Receipt> Unconfirmed => [.. Receipts];
+
+        public string? PriceOf(string product) => null;
+
+        public void Buy(string product, Action<string?> then) => _questions.Add((product, then));
+
+        public void Confirm(string purchase) => Receipts.RemoveAll(receipt => receipt.Number == purchase);
+
+        public void Answer(int question, string? number)
+        {
+            if (number != null)
+                Receipts.Add(new Receipt(number, _questions[question].Product));
+            _questions[question].Then(number);
+        }
+    }
+}

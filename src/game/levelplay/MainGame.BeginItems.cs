@@ -9,6 +9,7 @@ public sealed partial class MainGame
     private static int _beginItemFlags;
 
     private bool _isFirstCarShown;
+    private ChangeCarController? _changeCar;
 
     /// <summary>Every matched car leaves two sparks for the garage.</summary>
     public bool HasDoubleMana { get; private set; }
@@ -40,12 +41,32 @@ public sealed partial class MainGame
     {
         if (!_record.HasNextCar && !_record.HasAddMoves && !_record.HasDoubleMana)
         {
-            callback();
+            ShowCarTools(CarType.None, callback);
             return;
         }
         _isFirstCarShown = true;
         _moveController!.SpawnCar(Cars.Next[0], null);
-        DelayCall(NextItemTime, () => ShowAddMoves(() => ShowDoubleMana(callback)));
+        DelayCall(NextItemTime, () => ShowCarTools(Cars.Next[Math.Min(1, Cars.Next.Count - 1)].CarType, () => ShowAddMoves(() => ShowDoubleMana(callback))));
+    }
+
+    /// <summary>Beside the car in hand come the next one and the exchange.</summary>
+    private void ShowCarTools(CarType next, Callback callback)
+    {
+        if (!Configs.EnableBeginBooster || !_record.HasNextCar && !GamePrefs.NextCarUnlocked && !LevelUnlockFunctionTableAsset.Instance.IsChangeCarUnlocked)
+        {
+            callback();
+            return;
+        }
+        StageObject card = _screen!.View["slot card"];
+        LayoutView tools = Layout.Get("car-tools").Build(_screen.View.Root.Transform);
+        // They go where the card goes, and come out from behind it.
+        tools.Root.Transform.SetParent(card.Transform.Parent!, worldPositionStays: true);
+        tools.Root.Transform.SiblingIndex = card.Transform.SiblingIndex;
+        _changeCar = tools["change car button"].Add<ChangeCarController>(exchange => exchange.View = tools);
+        _changeCar.Show();
+        NextCarController preview = tools["next plate"].Add<NextCarController>(plate => plate.View = tools);
+        preview.Construct(_record.HasNextCar);
+        preview.Show(next, Cars, Board, callback);
     }
 
     private void ShowAddMoves(Callback callback)

@@ -17,6 +17,7 @@ internal static class ShopPage
         ("weekend", static () => Offer<IWeekendOffer>()),
         ("limited", static () => Offer<ILimitedOffer>()),
         ("no lives", static () => PanelHelper.ShowPopupBuyLiveMainMenu(static _ => Tell("refilled"), static () => Tell("closed"))),
+        ("take along", ShowBeginItems),
         ("membership", static () => Offer<IMembershipOffer>()),
     ];
 
@@ -38,6 +39,14 @@ internal static class ShopPage
     }
 
     private static void Offer<T>() where T : class, IPopupOffer => PanelHelper.GetInstance<T>()!.OnShow(static () => Tell("closed"));
+
+    /// <summary>They are off in the game.</summary>
+    private static void ShowBeginItems()
+    {
+        Configs.EnableBeginBooster = true;
+        GamePrefs.NextCars = 2;
+        PanelHelper.ShowLevelInfo(20, null);
+    }
 
     private static void Buy(TypeIAP product) =>
         ProcessIAPSystem.BuyItem(product, static (bought, isBought) => Tell($"{bought}: {(isBought ? "bought" : "no")}"), showReward: true);

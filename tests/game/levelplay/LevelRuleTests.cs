@@ -220,6 +220,30 @@ public sealed class LevelRuleTests : GameTest
         Assert.True(IsOpen(typeof(IBuyItemByCoin)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheCarAfterTheNextIsShownToWhoTookThatAlong(bool isTaken)
+    {
+        Start(21, () =>
+        {
+            Configs.EnableBeginBooster = true;
+            MainGame.SetBeginItem(BeginItemType.NextCar, isTaken);
+        });
+        Pass(16);
+        NextCarController preview = Stage.Scenes.Find<NextCarController>()!;
+        Assert.Equal(isTaken ? Level.Cars.Next[0].CarType : CarType.None, preview.CarType);
+        Level.Board.Events.Broadcast(MainGameEventID.PushMoveCar, new MoveCarData(CarType.Clown));
+        Assert.Equal(isTaken ? CarType.Clown : CarType.None, preview.CarType);
+
+        GamePrefs.AddChangeCars(1 - GamePrefs.ChangeCars, broadcast: true);
+        CarType car = Level.CurrentCarType;
+        Stage.Scenes.Find<ChangeCarController>()!.View.Button("change car button").OnClickButton();
+        Pass(8);
+        Assert.NotEqual(car, Level.CurrentCarType);
+        Assert.Equal(0, GamePrefs.ChangeCars);
+    }
+
     private static int CountHelpers() => GamePrefs.Jokers + GamePrefs.Clowns + GamePrefs.PoliceCars;
 
     private static bool IsOpen(Type popup) => PoolManager.Instance.GetInstance(popup, spawn: false) is { IsOpen: true };

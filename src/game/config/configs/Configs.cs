@@ -10,7 +10,7 @@ public sealed partial class Configs : SingletonTableAsset<Configs>
     public static bool IsSimulation => false;
 
     /// <summary>Whether boosters can be taken along into a level.</summary>
-    public static bool EnableBeginBooster => false;
+    public static bool EnableBeginBooster { get; internal set; }
 
     public static bool IsIOS => false;
 

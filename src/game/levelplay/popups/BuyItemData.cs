@@ -8,6 +8,15 @@ public readonly record struct BuyItemData(int Price, ItemData ItemData, TextID I
         BrainOutConfig.Instance.TicketPrice, new ItemData(ItemType.BrainOutTicket, BrainOutConfig.Instance.TicketPerBuy),
         TextID.BrainOut_Ticket, TextID.BrainOut_Ticket_Description);
 
+    public static BuyItemData NextCar { get; } = new(
+        Configs.NextCarBuyCoins, new ItemData(ItemType.NextCar, Configs.NextCarBuyAmount), TextID.NextCarName, TextID.NextCarDescription);
+
+    public static BuyItemData AddMove { get; } = new(
+        Configs.AddMovesBuyCoins, new ItemData(ItemType.AddMoves, Configs.AddMovesBuyAmount), TextID.Title_AddMoves, TextID.AddMovesDescription);
+
+    public static BuyItemData DoubleMana { get; } = new(
+        Configs.DoubleManaBuyCoins, new ItemData(ItemType.DoubleMana, Configs.DoubleManaBuyAmount), TextID.DoubleManaName, TextID.DoubleManaDescription);
+
     public static BuyItemData ChangeCar { get; } = new(
         Configs.ChangeCarBuyCoins, new ItemData(ItemType.ChangeCar, Configs.ChangeCarBuyAmount), TextID.ChangeCarName, TextID.ChangeCarDescription);
 

@@ -3,7 +3,7 @@ using Tesmer.Actions;
 namespace Tesmer;
 
 /// <inheritdoc cref="IPopupLevelInfo"/>
-public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
+public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
 {
     private const int StarCount = 3;
     private const float RankingDelay = 0.2f;
@@ -14,6 +14,7 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
     /// </summary>
     private const float StarsHeight = 235, RankingHeight = 340, RushLower = 80;
 
+    private BeginBoosters? _beginBoosters;
     private Callback<int>? _onPlay;
     private bool _isRush;
     private int _level;
@@ -41,6 +42,8 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
             ShowRanking();
         SpecialEventManager.GetWinPoints(levelType, level, out _winPoints, out _isDoubleWinPoints);
         ChangeSkin(levelData is { HardLevel: true });
+        _beginBoosters?.ResetSelectdItems();
+        _beginBoosters?.ChangeSkin(levelData is { HardLevel: true });
         if (levelData != null)
             this.ShowGoal(levelData);
         ShowExtraLine();
@@ -57,6 +60,8 @@ public sealed class LevelInfo : BasePopupHasButton, IPopupLevelInfo
         base.OnCreate();
         Object.Add<CostSign>().Construct(View);
         View.HangFromTop("board");
+        if (Configs.EnableBeginBooster)
+            _beginBoosters = Object.Add<BeginBoosters>(boosters => boosters.Host = this);
     }
 
     protected override void OnClickButton()

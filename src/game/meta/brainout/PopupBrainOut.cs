@@ -8,6 +8,7 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
     private const float GiftStep = 164;
 
     private ItemsCreator _gifts = null!;
+    private BeginBoosters? _beginBoosters;
     private Callback<int>? _onPlay;
     private Callback? _onClose;
     private int _level;
@@ -26,6 +27,7 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
         if (LevelData.LoadBrainOut(_level) is { } levelData)
             this.ShowGoal(levelData);
         _gifts.SetDatas(Configs.GetBrainOutReward(_level));
+        _beginBoosters?.ResetSelectdItems();
         SpecialEventManager.GetWinPoints(LevelType.BrainOut, _level, out _winPoints, out _isDoubleWinPoints);
         View.ShowWinPoints(_winPoints, _isDoubleWinPoints);
         OpenPopup(() =>
@@ -39,6 +41,8 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
     {
         base.OnCreate();
         _gifts = View.Items("item", new Vector2(GiftStep, 0));
+        if (Configs.EnableBeginBooster)
+            _beginBoosters = Object.Add<BeginBoosters>(boosters => boosters.Host = this);
         Object.Add<CostSign>(sign => sign.Construct(View));
         Object.Get<CostSign>()!.Show(
             UIFactory.GetSpriteItemRewards(ItemType.BrainOutTicket)!, string.Format(Configs.FORMAT_USE_ITEM, BrainOutConfig.Instance.TicketPerPlay.ToText()));

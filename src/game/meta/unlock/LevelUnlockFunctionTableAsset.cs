@@ -59,6 +59,15 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
         _ => 0,
     };
 
+    public bool IsChangeCarUnlocked => GamePrefs.MaxLevel >= UnlockChangeCar;
+
+    public int GetLevelUnlockBeginItem(BeginItemType type) => type switch
+    {
+        BeginItemType.NextCar => UnlockItemNextCar,
+        BeginItemType.AddMove => UnlockItemAddMove,
+        _ => UnlockItemDoubleMana,
+    };
+
     /// <summary>The feature that opens at a level, if the player has yet to come there.</summary>
     public bool HasUnlockFunction(int level, out Sprite? icon)
     {

@@ -42,7 +42,7 @@ public sealed partial class Configs
         return SpecialEventManager.HasBonusInShop ? ReferenceStorage.AddEventItem(packs) : packs;
     });
 
-    static Configs() => Stage.Closed += () => (CoinPackHasExtras, ExpandShop) = (NoExtras(), false);
+    static Configs() => Stage.Closed += () => (CoinPackHasExtras, ExpandShop, EnableBeginBooster) = (NoExtras(), false, false);
 
     /// <summary>The three middle coin packs while they come with an extra; <see cref="TypeIAP.NonOffer"/> otherwise.</summary>
     public static TypeIAP[] CoinPackHasExtras { get; set; } = NoExtras();

@@ -27,6 +27,7 @@ internal static class PoolFactory
         [typeof(ILoseReward)] = Recipe.Of<GiveLoseReward>("popup-lose-gift"),
         [typeof(IRetryAndHelp)] = Recipe.Of<PopupRetryAndHelp>("popup-retry-pack"),
         [typeof(IPopupLevelInfo)] = Recipe.Of<LevelInfo>("popup-level-info"),
+        [typeof(INewLevelInfo)] = Recipe.Of<LevelInfo>("popup-level-info"),
         [typeof(ILevelRanking)] = Recipe.Of<LevelRanking>("level-ranking"),
         [typeof(IAddMove)] = Recipe.Of<PopupAddMoves>("popup-extra-moves-plain"),
         [typeof(IAddMoveOption)] = Recipe.Of<PopupAddMoveOption>("popup-extra-moves"),

@@ -107,6 +107,37 @@ public sealed class ReportTests : ServerTest
         Assert.Equal(json == null ? [] : [json], TakeEvents());
     }
 
+    /// <summary>Numbered titles, and figures with strokes between them.</summary>
+    public static TheoryData<Action, string> Offers => new()
+    {
+        { static () => EventAnalyticConfigs.LogEventShowWeekend(2), "2_Show_weekend_offer 2_$15_$40_Lvlmax.25" },
+        { static () => EventAnalyticConfigs.LogEventPurchased(TypeIAP.bundle_299), "3_Purchased bundle_299|25|40|15|5|40|2|0|1|25" },
+        { static () => EventAnalyticConfigs.LogEventClaimMemebership(12), "5_ClaimMembership 12_|25|40|5|40|2|0|1|0|0|0|0" },
+        { static () => EventAnalyticConfigs.LogEventClaimPremiumReward(1), "8_ClaimPremiumReward 1|3||25|40|15|5|40|2|0|1|25" },
+        {
+            static () => EventAnalyticConfigs.LogEventBougthCoin(TypeIAP.coin_799),
+            "9_BoughtCoin coin_799|25|40|15|5|40|2|0|1|25|bundle_299|NonOffer|NonOffer|NonOffer|NonOffer|0|0|0|0"
+        },
+        { static () => EventAnalyticConfigs.LogEventShowOffer(TypeIAP.bundle_299), "12_ShowOffer bundle_299|25|40|15|5|40|2|0|1|25|0|0|2|0" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Offers))]
+    public void OffersTellWhatTheirPlayersHave(Action report, string expected)
+    {
+        (GamePrefs.SumUserBuy, GamePrefs.SumUserBuyToShowWeekend, GamePrefs.IndexPremiumReward, MainMenu.CountShowOffer) = (40, 15, 3, 2);
+        report();
+        LogEventRequest told = Assert.Single(TakeMessages()).Unpack<LogEventRequest>();
+        Assert.Equal(expected, $"{told.Title} {told.Value}");
+    }
+
+    [Fact]
+    public void PurchasesTellTheServiceHowFarTheirPlayersAre()
+    {
+        PurchaseAnalyticsEvent.LogEventIAP(TypeIAP.bundle_299);
+        Assert.Equal(["bundle_299 time=0 current_level=25 max_level=25 scene=MainMenu version=" + Stage.Device.AppVersion], _service.Names);
+    }
+
     [Fact]
     public void WordsOfAPlayerStayWhatTheyAre()
     {
@@ -189,6 +220,7 @@ public sealed class ReportTests : ServerTest
 
         public void Log(string name) => Names.Add(name);
 
-        public void Log(string name, IReadOnlyDictionary<string, object> values) => Names.Add(name);
+        public void Log(string name, IReadOnlyDictionary<string, object> values) =>
+            Names.Add(string.Join(' ', values.Select(static value => $"{value.Key}={value.Value}").Prepend(name)));
     }
 }

@@ -78,6 +78,9 @@ internal static class Sight
     {
         List<PressableButton> buttons = Buttons;
         List<PressableButton> found = buttons.FindAll(button => button.Matches(name));
+        // What a popup was given as plain text knows nothing of other languages.
+        if (found.Count == 0 && Translate(name) is { Count: > 0 } translations)
+            found = buttons.FindAll(button => translations.Exists(button.Matches));
         if (found.Count == 0)
             found = buttons.FindAll(button => button.IsIn(name));
         // A lesson takes the click for the button at which it points.
@@ -87,6 +90,14 @@ internal static class Sight
         List<PopupBehaviour> popups = Popups;
         return found.OrderByDescending(button => popups.IndexOf(button.Object.GetInParents<PopupBehaviour>()!)).ElementAtOrDefault(number - 1);
     }
+
+    /// <summary>An English text of the interface in the player's language: there may be several.</summary>
+    private static List<string> Translate(string english) =>
+        TextManager.CurrentLanguage == LanguageType.English
+            ? []
+            : [.. Enum.GetValues<TextID>()
+                .Where(id => Plain(TextManager.GetText(id, LanguageType.English)).Equals(english, StringComparison.OrdinalIgnoreCase))
+                .Select(static id => Plain(TextManager.GetText(id)))];
 
     /// <summary>In how many steps the whole of a list is seen; 0 for one that shows everything.</summary>
     public static int PagesOf(ScrollView list)

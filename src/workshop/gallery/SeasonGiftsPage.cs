@@ -33,7 +33,8 @@ internal static class SeasonGiftsPage
             for (int row = 0; row < _screens.Length; row++)
             {
                 (DateTime day, Action open) = (_seasons[column].Day, _screens[row].Open);
-                Easel.Button(canvas, $"{_seasons[column].Name}: {_screens[row].Word}", (column - 1) * 340, 700 - row * 140, () => Celebrate(day, open), "blue", "#1b2f86", width: 320);
+                string words = $"{_seasons[column].Name}: {_screens[row].Word}";
+                Easel.Button(canvas, words, (column - 1) * 340, 700 - row * 140, () => Celebrate(day, open), "blue", "#1b2f86", width: 320);
             }
     }
 

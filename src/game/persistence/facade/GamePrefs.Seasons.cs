@@ -177,6 +177,7 @@ public static partial class GamePrefs
         Set(Data.ExtraMaxLives, 0);
         ChangeSeason(static season => season.SetDefault());
         (SeasonEndTime, LastSeasonGifts, ClaimedSeasonLastRewards, NextVideoTradeItemTime) = (end, gifts, false, null);
+        RefreshEventRewards();
     }
 
     /// <summary>Takes back what was only lent for the season: more lives, the name's colour and the frame.</summary>

@@ -3,7 +3,10 @@ using Tesmer.Actions;
 
 namespace Tesmer;
 
-/// <summary>A lucky card on the table: it turns over, moves, and sways while it waits. The cell of the table stays where it is, so that the card finds back.</summary>
+/// <summary>
+/// A lucky card on the table: it turns over, moves, and sways while it waits. Its place on the table stays where it is, so that the card
+/// finds back.
+/// </summary>
 internal sealed class ItemCard
 {
     private const float FirstHalf = 0.15f, SecondHalf = 0.1f;
@@ -94,7 +97,8 @@ internal sealed class ItemCard
     public void MoveTo(ItemCard? other, float seconds)
     {
         Stage.Sound.Play("ShowPopup");
-        Vector2 goal = other == null ? Vector2.Zero : _view.Root.Transform.ToLocal(new Vector2(other._view.Root.Transform.Position.X, other._view.Root.Transform.Position.Y));
+        Vector3 place = (other ?? this)._view.Root.Transform.Position;
+        Vector2 goal = _view.Root.Transform.ToLocal(new Vector2(place.X, place.Y));
         Tween.Anchored(_body.Rect, goal, seconds).Ease(EaseType.SineInOut).Unscaled();
     }
 

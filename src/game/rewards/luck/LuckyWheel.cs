@@ -1,4 +1,5 @@
 using Brenvik;
+using static Tesmer.Steps;
 
 namespace Tesmer;
 
@@ -83,14 +84,12 @@ public sealed class LuckyWheel : Component
         SoundSource? sound = Stage.Sound.Find("Spin_Rotate") is { } clip ? Stage.Sound.SourceOf(clip) : null;
         sound?.Play(loop: true);
         _lights.IsSpinning = true;
-        bool isOver = false;
-        Tween.Value(this, 0, 1, SpinTime, part =>
+        yield return For(done => Tween.Value(this, 0, 1, SpinTime, part =>
         {
             Turn(start + way * curve.Evaluate(part));
             // It grows quiet from the first quarter on.
             sound?.Volume = Math.Clamp((1 - part) / 0.75f, 0, 1);
-        }).Ease(EaseType.Linear).Unscaled().OnComplete(() => isOver = true);
-        yield return Wait.Until(() => isOver);
+        }).Ease(EaseType.Linear).Unscaled().OnComplete(done.Invoke));
         sound?.Stop();
         (_lights.IsSpinning, _lights.IsHasty) = (false, true);
         for (int i = 0; i < _faces.Count; i++)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brenvik;
 using static Tesmer.Steps;
 
@@ -127,8 +128,9 @@ public abstract class BaseEventGift : BasePopupHasButton
     {
         // To ask may bring others.
         int offer = GamePrefs.IndexEventReward;
-        _offer = [.. Configs.GetEventRewardDatas(offer).Take(RowCount).Select(static item =>
-            GamePrefs.CurrentChallengeType == ChallengeType.Adventure && item is { ItemType: ItemType.Live, Number: >= 1 } ? new ItemData(ItemType.Ticket, item.Number) : item)];
+        bool isAdventure = GamePrefs.CurrentChallengeType == ChallengeType.Adventure;
+        _offer = [.. Configs.GetEventRewardDatas(offer).Take(RowCount).Select(item =>
+            isAdventure && item is { ItemType: ItemType.Live, Number: >= 1 } ? new ItemData(ItemType.Ticket, item.Number) : item)];
         _rows.InitItems(_offer.Count, (row, index) =>
         {
             bool isTaken = GamePrefs.IsEventRewardRedeemed(index);
@@ -242,9 +244,10 @@ public abstract class BaseEventGift : BasePopupHasButton
     /// <summary>Tells where there is more to collect, and leads there as long as somebody can play.</summary>
     private void AskForMore(Callback onGo, Callback onStay)
     {
+        string message = TextManager.GetText(TextID.Text_message_not_enough_pumpkin);
         PanelHelper.ShowPopupConfirm(
             TextManager.GetText(TextID.Text_redeem_failed),
-            string.Format(System.Globalization.CultureInfo.InvariantCulture, TextManager.GetText(TextID.Text_message_not_enough_pumpkin), TextManager.GetText(ItemName), ChallengeName),
+            string.Format(CultureInfo.InvariantCulture, message, TextManager.GetText(ItemName), ChallengeName),
             TextManager.GetText(TextID.Text_button_Enter), UIFactory.GetChallengeBigIcon(GamePrefs.CurrentChallengeType), onGo, onStay);
         if (RushManager.IsRushEnded)
             PanelHelper.GetInstance<IPopupConfirm>()?.DisableButton();

@@ -107,7 +107,9 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
         List<int> milestones = Configs.GetMileStonePass().MileStone;
         int next = Math.Min(SeasonTrack.OpenCount, milestones.Count - 1);
         int needed = milestones[next];
-        int points = SeasonTrack.OpenCount < milestones.Count ? Math.Clamp(GamePrefs.SeasonPoints - Configs.GetItemRequire(milestones, next - 1), 0, needed) : needed;
+        int points = SeasonTrack.OpenCount < milestones.Count
+            ? Math.Clamp(GamePrefs.SeasonPoints - Configs.GetItemRequire(milestones, next - 1), 0, needed)
+            : needed;
         View.SetText("progress text", $"{points.ToText()}/{needed.ToText()}");
         View.SetText("next milestone number", next);
         Image fill = View.Image("progress fill");

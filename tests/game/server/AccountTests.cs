@@ -85,11 +85,31 @@ public sealed class AccountTests : PlayerTest
     }
 
     [Fact]
+    public void WhoSignsInLateMeetsTheServerThen()
+    {
+        Play("a", () => GamePrefs.Coins = 40);
+        Play("b", static () => { });
+        Play("a", () => GamePrefs.Coins = 70);
+        _manner = Manner.IsAway;
+        Play("b", () =>
+        {
+            Assert.Equal(40, GamePrefs.Coins);
+            (_manner, ServerHelper.UserID) = (Manner.Answers, "U1");
+            Settle();
+            Assert.Equal(70, GamePrefs.Coins);
+        });
+    }
+
+    [Fact]
     public void WhoBeginsWithoutAConnectionTakesEverythingAlong()
     {
         _manner = Manner.IsAway;
         Play("a", () => GamePrefs.Coins = 40, account: "");
-        _manner = Manner.Answers;
+        Play("b", () =>
+        {
+            (_manner, ServerHelper.UserID) = (Manner.Answers, "U1");
+            Settle();
+        }, account: "");
         Play("a", () => Assert.Equal(40, GamePrefs.Coins));
         Play("b", () => Assert.Equal(40, GamePrefs.Coins));
     }

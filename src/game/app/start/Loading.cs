@@ -16,6 +16,7 @@ public sealed class Loading : SceneBehaviour<Loading>
     private const float InitCloudTimeout = 30;
     private const float InitCloudMinTimeout = 5;
     private const float ServerTimeout = 5;
+    private const float IdleServerTimeout = 1;
 
     /// <summary>Stands for a service's own time.</summary>
     private const int OwnTimeout = -1;
@@ -146,7 +147,9 @@ public sealed class Loading : SceneBehaviour<Loading>
         if (isSignedIn)
             _controller.SetText(TextID.Text_Synchronizing);
 
-        yield return For(Brenvik.Server.ServerHelper.Init, ServerTimeout);
+        // As long as the game isn't played with what our server has, it may answer later as well.
+        float serverTimeout = RemoteConfig.GetUserDataEnabled ? ServerTimeout : IdleServerTimeout;
+        yield return For(Brenvik.Server.ServerHelper.Init, serverTimeout);
 
         var synced = SyncResult.None;
         yield return For(done => GameDataManager.Synchronize(onlySameUserID: false, result =>
@@ -160,7 +163,7 @@ public sealed class Loading : SceneBehaviour<Loading>
                 if (result == SyncCloudResult.RequireUpdateVersion)
                     synced = SyncResult.UnknownVersion;
                 done();
-            }), ServerTimeout);
+            }), serverTimeout);
         yield return For(done => TellOfSync(synced, done));
 
         if (!_isReload)

@@ -17,7 +17,9 @@ public sealed partial class UserData
 
     private readonly Countdown _retry = new(0, RetryDelay, RetryDelay, MaxRetryDelay);
     private bool _isSyncing;
-    private bool _isOutdated;
+
+    /// <summary>Nothing more is said to the server until the next start.</summary>
+    private bool _staysHere;
 
     /// <summary>Once a frame: saves what has changed, and tells the server.</summary>
     private void Update()
@@ -26,7 +28,11 @@ public sealed partial class UserData
             if (group is { IsDirty: true, IsSaving: false })
                 group.SaveLater(Folder);
         _retry.Update();
-        if (_isSyncing || _isOutdated || _retry.Running || ServerHelper.UserID != _userID || _userID == "")
+        if (_isSyncing || _staysHere || _retry.Running || ServerHelper.UserID == "")
+            return;
+        if (_userID == "")
+            TakeAccount(ServerHelper.UserID);
+        if (_userID != ServerHelper.UserID)
             return;
         var changed = GroupFlags.None;
         foreach (UserDataGroup group in _groups)
@@ -54,7 +60,7 @@ public sealed partial class UserData
 
         void End(SyncCloudResult result)
         {
-            (_isSyncing, _isOutdated) = (false, result == SyncCloudResult.RequireUpdateVersion);
+            (_isSyncing, _staysHere) = (false, result == SyncCloudResult.RequireUpdateVersion);
             if (result == SyncCloudResult.Failed)
             {
                 _retry.Next();

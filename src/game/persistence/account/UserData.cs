@@ -21,7 +21,7 @@ public sealed partial class UserData : IUserData
     private readonly ProgressData _progress = new();
     private readonly ScoreData _score = new();
     private readonly UserDataGroup[] _groups;
-    private readonly string _userID;
+    private string _userID;
 
     private UserData(string userID)
     {
@@ -46,10 +46,15 @@ public sealed partial class UserData : IUserData
         Manager.onUpdate += data.Update;
         Manager.onApplicationPause += data.Save;
         Manager.onApplicationQuit += data.Save;
-        if (ServerHelper.UserID == "")
-            callback(SyncCloudResult.None);
-        else
+        InternetChecker.onConnectionChanged += data._retry.Stop;
+        if (ServerHelper.UserID != "")
+        {
             data.SyncCloud(GroupFlags.All, callback);
+            return;
+        }
+        // Who signs in later meets the server then.
+        Array.ForEach(data._groups, static group => group.IsCloudDirty = true);
+        callback(SyncCloudResult.None);
     }
 
     public T Get<T>(string key) => Find<T>(key).Value;
@@ -104,6 +109,20 @@ public sealed partial class UserData : IUserData
             foreach (UserDataGroup group in _groups)
                 group.Agree();
         record.CopiedData = true;
+    }
+
+    /// <summary>Somebody who played without an account has got one: what they have goes into its folder. One that has been here waits for the next start.</summary>
+    private void TakeAccount(string userID)
+    {
+        _staysHere = FileHelper.ExistsFolder(FolderOf(userID));
+        if (_staysHere)
+            return;
+        string old = Folder;
+        _userID = userID;
+        Array.ForEach(_groups, static group => group.IsDirty = true);
+        Save();
+        FileHelper.DeleteDirectory(old);
+        LocalPrefs.SetString(LastUserKey, userID);
     }
 
     private void Append(string key, string item)

@@ -56,6 +56,11 @@ public static partial class ServerHelper
             RepostEventHelper.Init();
             InitRanking();
             _lastLogin = LoginData.Deserialize(LocalPrefs.GetString(LastLoginKey));
+            InternetChecker.onConnectionChanged += static () =>
+            {
+                if (InternetChecker.HasConnection)
+                    Init(Statics.DefaultCallback);
+            };
         }
         LoginAgain();
     }

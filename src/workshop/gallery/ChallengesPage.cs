@@ -38,6 +38,9 @@ internal static class ChallengesPage
         Transform canvas = Easel.Canvas("#a2e06e");
         for (int i = 0; i < _popups.Length; i++)
             Easel.Button(canvas, _popups[i].Word, (i % 3 - 1) * 340, 700 - i / 3 * 140, _popups[i].Open, "blue", "#1b2f86", width: 320);
+        string[] languages = [.. Enum.GetNames<LanguageType>().Take((int)LanguageType.Limit)];
+        new ComboBox(canvas, "language", languages, 0, -860, 1000, 3, static chosen => TextManager.SetCurrentLanguage((LanguageType)chosen))
+            .Show((int)TextManager.CurrentLanguage);
     }
 
     private static void OpenMap(ChallengeType type, int level, int next)

@@ -11,15 +11,18 @@ internal sealed partial class ArtFile
     private const string Folder = "art/";
     private const string Ending = ".svg";
 
+    /// <param name="times">How many times as large as it is in the file.</param>
     /// <exception cref="InvalidDataException">It does not begin as such a file should.</exception>
-    public ArtFile(string name)
+    public ArtFile(string name, int times = 1)
     {
-        (Name, Text) = (name, Assets.Text(Folder + name + Ending));
+        (Name, Text, Times) = (name, Assets.Text(Folder + name + Ending), times);
         Match size = SizeOf().Match(Text);
         if (!size.Success)
             throw new InvalidDataException($"{name}: the file does not begin with <svg width=\"...\" height=\"...\"");
-        Width = Number(size.Groups[1]);
-        Height = Number(size.Groups[2]);
+        Width = Number(size.Groups[1]) * times;
+        Height = Number(size.Groups[2]) * times;
+        if (times > 1)
+            Text = $"{Text[..size.Groups[1].Index]}{Width}{Text[After(size.Groups[1])..size.Groups[2].Index]}{Height}{Text[After(size.Groups[2])..]}";
         HasUsualMargin = Text.Contains("viewBox=\"-20 -20 ");
         HasShadow = Text.Contains("id=\"shadow\"");
     }
@@ -28,6 +31,8 @@ internal sealed partial class ArtFile
     public string Name { get; }
 
     public string Text { get; }
+
+    public int Times { get; }
 
     public int Width { get; }
 
@@ -55,6 +60,8 @@ internal sealed partial class ArtFile
             throw new InvalidDataException($"{Name}: {error.Message}");
         }
     }
+
+    private static int After(Group group) => group.Index + group.Length;
 
     private static int Number(Group digits) => (int)MathF.Ceiling(float.Parse(digits.Value, CultureInfo.InvariantCulture));
 

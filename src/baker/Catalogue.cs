@@ -25,7 +25,7 @@ internal sealed class Catalogue
     public Shape Of(ArtFile art)
     {
         (string pivot, string border, string margin) = _rows.GetValueOrDefault(art.Name, ("", "", ""));
-        float usual = art.HasUsualMargin ? 20 : 0;
+        float usual = art.HasUsualMargin ? 20 * art.Times : 0;
         Vector4 room = Numbers(art, margin, 4) is [var left, var top, var right, var bottom]
             ? new Vector4(left, top, right, bottom) : new Vector4(usual);
         var middle = new Vector2((room.X + art.Width - room.Z) / 2, (room.Y + art.Height - room.W) / 2);
@@ -48,6 +48,7 @@ internal sealed class Catalogue
                 Faults.Add($"{art.Name}: '{cell}' should be {count} numbers");
                 return [];
             }
+            numbers[i] *= art.Times;
         }
         return numbers;
     }

@@ -21,10 +21,17 @@ internal static class Layout
     /// <summary>In folders that need several pages, a picture larger than this stands alone.</summary>
     private const int LargeArea = 40_000;
 
-    public static List<PagePlan> Arrange(IEnumerable<ArtFile> art)
+    public static List<PagePlan> Arrange(IReadOnlyList<ArtFile> art)
     {
         var pages = new List<PagePlan>();
-        foreach (List<ArtFile> group in art.GroupBy(file => file.Name[..file.Name.LastIndexOf('/')]).SelectMany(folder => Split([.. folder], words: 0)))
+        // Of the larger drawings one is needed at a time.
+        foreach (ArtFile large in art.Where(file => file.Times > 1))
+        {
+            pages.AddRange(Fill([large], shadow: true));
+            if (large.HasShadow)
+                pages.AddRange(Fill([large], shadow: false));
+        }
+        foreach (List<ArtFile> group in art.Where(file => file.Times == 1).GroupBy(file => file.Name[..file.Name.LastIndexOf('/')]).SelectMany(folder => Split([.. folder], words: 0)))
         {
             pages.AddRange(Fill(group, shadow: true));
             pages.AddRange(Fill(group.Where(file => file.HasShadow), shadow: false));

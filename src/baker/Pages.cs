@@ -9,6 +9,8 @@ namespace TootleTown.Baking;
 /// <summary>Draws the art onto pages that the game loads quickly. What has not changed is not drawn again.</summary>
 internal static class Pages
 {
+    private const int LargeTimes = 3;
+
     public static void Draw()
     {
         var watch = Stopwatch.StartNew();
@@ -39,13 +41,18 @@ internal static class Pages
         }
     }
 
-    private static IEnumerable<ArtFile> ReadArt() => ArtFile.Names().AsParallel().AsOrdered().Select(Read).OfType<ArtFile>();
+    private static List<ArtFile> ReadArt()
+    {
+        string[] large = [.. Assets.Text("art/large.txt").Split('\n').Where(line => line is not ("" or ['#', ..]))];
+        IEnumerable<(string, int)> drawings = ArtFile.Names().SelectMany(name => Array.Exists(large, name.StartsWith) ? [(name, 1), (name, LargeTimes)] : new[] { (name, 1) });
+        return [.. drawings.AsParallel().AsOrdered().Select(Read).OfType<ArtFile>()];
+    }
 
-    private static ArtFile? Read(string name)
+    private static ArtFile? Read((string Name, int Times) drawing)
     {
         try
         {
-            return new ArtFile(name);
+            return new ArtFile(drawing.Name, drawing.Times);
         }
         catch (InvalidDataException error)
         {

@@ -30,6 +30,9 @@ public sealed class Sprite
     /// </summary>
     public Vector4 Margin { get; init; }
 
+    /// <summary>The same picture from a larger drawing, for where this one would be enlarged until it is soft; most have none.</summary>
+    public Sprite? Large { get; internal set; }
+
     /// <summary>Width and height of the thing that it shows, in units of the world.</summary>
     public Vector2 Size => Inside.Size / PixelsPerUnit;
 

@@ -5,6 +5,9 @@ namespace TootleTown.Engine;
 /// <summary>Shows a sprite on a canvas, as large as its rectangle; only the sprite's margin hangs over.</summary>
 public sealed class Image : Graphic
 {
+    /// <summary>A picture that is shown so many times as large as it was drawn is soft.</summary>
+    private const float SoftAt = 1.4f;
+
     private static readonly Sprite _plain = Sprite.Whole(Texture.White);
 
     public Sprite? Sprite { get; set; }
@@ -30,12 +33,21 @@ public sealed class Image : Graphic
 
     protected override void Draw(Painter painter)
     {
-        Sprite sprite = Sprite ?? _plain;
+        Sprite sprite = Sharp(Sprite ?? _plain);
         var shape = new PlacedSprite(sprite, Area(sprite), KeepAspect ? SpriteMode.Simple : Mode, 100 / sprite.PixelsPerUnit, Fill, FillOrigin);
         if (FillsWindow)
             shape.DrawAcrossWindow(painter, Transform.World, Color * Material.Tint, Material.Look);
         else
             shape.Draw(painter, Transform.World, Color * Material.Tint, Material.Look);
+    }
+
+    /// <summary>The larger drawing of what is enlarged a good deal, as soon as it is there.</summary>
+    private Sprite Sharp(Sprite sprite)
+    {
+        if (sprite.Large is not { } large || Area(sprite).Width < sprite.Inside.Width * SoftAt)
+            return sprite;
+        large.Texture.NoteDrawn();
+        return large.Texture.Image == null ? sprite : large;
     }
 
     private Bounds Area(Sprite sprite)

@@ -100,7 +100,10 @@ internal sealed class PageLoader
     {
         float scale = FittingScale();
         foreach (PicturePage page in _pages)
+        {
             page.Receive(wait: true);
+            page.Age();
+        }
         foreach (PicturePage page in _pages)
             page.Load(scale);
         foreach (PicturePage page in _pages)

@@ -13,6 +13,7 @@ namespace TootleTown.Engine;
 public sealed class Pictures
 {
     private const char ShadowlessMark = '*';
+    private const char LargeMark = '+';
 
     private readonly PageLoader _loader = new();
     private readonly Dictionary<string, (Sprite Sprite, PicturePage Page)> _pictures = [];
@@ -50,6 +51,9 @@ public sealed class Pictures
         if ((!shadow && _pictures.TryGetValue(name + ShadowlessMark, out var picture)) || _pictures.TryGetValue(name, out picture))
         {
             picture.Page.Want();
+            // Single pictures don't wait until somebody sees that a larger drawing is needed.
+            if (!Live)
+                picture.Sprite.Large?.Texture.NoteDrawn();
             return picture.Sprite;
         }
         if (_missing.Add(name))
@@ -102,15 +106,20 @@ public sealed class Pictures
     private void Read(IEnumerable<string> lines)
     {
         PicturePage page = null!;
+        var large = new Dictionary<string, Sprite>();
         foreach (string line in lines)
         {
             string[] cells = line.Split('\t');
             float[] numbers = Array.ConvertAll(cells[1..], cell => float.Parse(cell, CultureInfo.InvariantCulture));
             if (numbers.Length == 3)
                 _loader.Add(page = new PicturePage(cells[0], (int)numbers[0], (int)numbers[1], PicturePage.Scales[(int)numbers[2] - 1]));
+            else if (cells[0].EndsWith(LargeMark))
+                large.Add(cells[0].TrimEnd(LargeMark), MakeSprite(cells[0].TrimEnd(LargeMark, ShadowlessMark), page.Texture, numbers));
             else
                 _pictures.Add(cells[0], (MakeSprite(cells[0].TrimEnd(ShadowlessMark), page.Texture, numbers), page));
         }
+        foreach ((string name, Sprite sprite) in large)
+            _pictures[name].Sprite.Large = sprite;
     }
 
     private static Sprite MakeSprite(string name, Texture texture, float[] numbers) => new()

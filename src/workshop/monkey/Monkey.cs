@@ -1,8 +1,8 @@
 namespace TootleTown.Workshop.Monkeys;
 
 /// <summary>
-/// Does what no player would: presses buttons and any other place, drags, types, turns the wheel, resizes and leaves the window, in
-/// bursts with rests between them. The same seed does the same again.
+/// Does what no player would: presses buttons and any other place, drags, types, turns the wheel, resizes and leaves the window, and
+/// lets services refuse, be late or stay silent, in bursts with rests between them. The same seed does the same again.
 /// </summary>
 internal sealed class Monkey(int seed)
 {
@@ -11,6 +11,8 @@ internal sealed class Monkey(int seed)
     private const int DiaryLength = 12;
 
     private static readonly Key[] _keys = Enum.GetValues<Key>();
+    private static readonly OutsideService[] _services = Enum.GetValues<OutsideService>();
+    private static readonly AnswerMode[] _moods = Enum.GetValues<AnswerMode>();
 
     private readonly Random _random = new(seed);
     private readonly Vector2?[] _fingers = new Vector2?[Fingers];
@@ -54,7 +56,7 @@ internal sealed class Monkey(int seed)
                 Press(Key.Return);
                 break;
             case < 95:
-                Press(_keys[_random.Next(_keys.Length)]);
+                Press(Any(_keys));
                 break;
             case < 97:
                 Stage.Input.ReportScroll(new Vector2(0, _random.Next(-30, 31)));
@@ -67,6 +69,11 @@ internal sealed class Monkey(int seed)
                 Stage.Screen.Resize(_random.Next(270, 2000), _random.Next(480, 2000));
                 break;
             default:
+                if (_random.Next(3) == 0)
+                {
+                    Upset(Any(_services), Any(_moods));
+                    break;
+                }
                 Note("pause");
                 Stage.Input.Cancel();
                 Stage.Pause(true);
@@ -74,6 +81,14 @@ internal sealed class Monkey(int seed)
                 break;
         }
     }
+
+    private void Upset(OutsideService service, AnswerMode mood)
+    {
+        Note($"{service} {mood}");
+        Stage.Services[service] = mood;
+    }
+
+    private T Any<T>(T[] choice) => choice[_random.Next(choice.Length)];
 
     private void Touch(int finger)
     {

@@ -4,14 +4,14 @@ using TootleTown.Workshop.Levels;
 namespace TootleTown.Workshop.Monkeys;
 
 /// <summary>
-/// Lets monkeys loose on a screen. In a level a wild stretch is followed by a sane one, in which the level must go on. Whatever the
-/// log has to say is a finding, and told once.
+/// Lets monkeys loose on a screen. A wild stretch is followed by a sane one, in which levels must go on and nothing may hold the
+/// input for long. Whatever the log has to say is a finding, and told once.
 /// </summary>
 internal static class MonkeyCommand
 {
     public const string Usage = "SCREEN [--runs N] [--minutes N] [--seed N]";
 
-    /// <summary>Seconds of sane play in which a move must be made, or a scene change.</summary>
+    /// <summary>Seconds of sane play in which a move must be made, a scene change, or the input become free.</summary>
     private const float Patience = 60;
 
     private const int LongestStretch = 120;
@@ -30,7 +30,7 @@ internal static class MonkeyCommand
             Stage.Log.Written += Tell;
             Shot.Show(screen);
             if (!Play(monkey, frames, new Random(seed)))
-                Tell($"stuck in {MainGame.LevelType} level {MainGame.Instance?.Level.ToText()}: {string.Join(", ", Journeys.Sight.Popups.Select(static popup => popup.PopupType.Name))}");
+                Tell($"stuck in {Place}: {string.Join(", ", Journeys.Sight.Popups.Select(static popup => popup.PopupType.Name))}; the input is held by {string.Join(", ", Stage.Pointers.Holders)}");
 
             void Tell(string line)
             {
@@ -42,6 +42,8 @@ internal static class MonkeyCommand
         Console.WriteLine($"{findings.Count} findings");
         return findings.Count == 0 ? 0 : 1;
     }
+
+    private static string Place => MainGame.Instance.OrNone() is { } game ? $"{MainGame.LevelType} level {game.Level.ToText()}" : Stage.Scenes.Active.Name;
 
     /// <summary>Answers whether the game went on to the end.</summary>
     private static bool Play(Monkey monkey, int frames, Random random)
@@ -64,7 +66,8 @@ internal static class MonkeyCommand
             Stage.Step(Shot.Frame);
 
             (Scene, int) now = (Stage.Scenes.Active, MainGame.Instance.OrNone()?.RemainingMoves ?? 0);
-            idle = isWild || MainGame.Instance.OrNone() == null || now != before ? 0 : idle + Shot.Frame;
+            bool goesOn = now != before || MainGame.Instance.OrNone() == null && !Stage.Pointers.Locked;
+            idle = isWild || goesOn ? 0 : idle + Shot.Frame;
             before = now;
         }
         return idle < Patience;

@@ -78,6 +78,7 @@ public sealed partial class MainGame
     private void Buy(BuyItemData offer, Callback? onBought)
     {
         Playing = false;
+        PathTypeIDWrap.InGameBuyBooster();
         PanelHelper.ShowPopupBuyItemByCoin(
             offer,
             item =>

@@ -10,6 +10,7 @@ public abstract class BaseAddMove : BaseUseCoin
 
     public virtual void OnShow(int boughtCount, Callback<int>? onKeepPlaying, Callback? onClose, bool hardLevel)
     {
+        PathTypeIDWrap.InGameBuyMoreMove();
         _onKeepPlaying = onKeepPlaying;
         _moves = MainGame.Instance?.MovesCard;
         Price = Configs.GetNoMoreMovesCoins(boughtCount);

@@ -41,13 +41,17 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
     }
 
     /// <summary>Hidden while the store is open, and back when nothing was bought.</summary>
-    protected override void OnClickButton() => PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(Product, (_, isBought) =>
+    protected override void OnClickButton()
     {
-        if (isBought)
-            PanelHelper.ShowReward(_rewards, () => OnRetry?.Invoke(true));
-        else
-            PlayOpenAnimationCallback();
-    }));
+        PathTypeIDWrap.RetryAndHelp();
+        PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(Product, (_, isBought) =>
+        {
+            if (isBought)
+                PanelHelper.ShowReward([.. _rewards], () => OnRetry?.Invoke(true));
+            else
+                PlayOpenAnimationCallback();
+        }));
+    }
 
     private static string GetItemElement(int index) => $"pack item {(index + 1).ToText()}";
 

@@ -25,9 +25,12 @@ public partial class SagaController
         void CheckLife()
         {
             if (MainGame.HasLife())
+            {
                 yes();
-            else
-                ShowNoMoreLives(yes, no);
+                return;
+            }
+            PathTypeIDWrap.InGameRefillLive();
+            ShowNoMoreLives(yes, no);
         }
     }
 
@@ -77,6 +80,8 @@ public partial class SagaController
 
     private void OnRetry(bool isBought)
     {
+        if (!isBought)
+            PathTypeIDWrap.FullPathIDType = GamePrefs.MaxLevel < Unlocks.UnlockRetryAndHelp ? null : PathTypeIDWrap.InGameBuyLivePath2;
         if (isBought)
             CheckLive();
         else

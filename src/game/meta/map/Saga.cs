@@ -106,8 +106,11 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
 
     protected override void SetPlayLevel(int level) => GamePrefs.CurrentLevel = level;
 
-    protected override void ShowPopupRefill() => PanelHelper.ShowPopupBuyLiveMainMenu(
-        item => AnalyticsManager.RefillLiveMainMenuSuccess(item, OnRefillSucces), OnCloseRefill);
+    protected override void ShowPopupRefill()
+    {
+        PathTypeIDWrap.MenuRefillLive2();
+        PanelHelper.ShowPopupBuyLiveMainMenu(item => AnalyticsManager.RefillLiveMainMenuSuccess(item, OnRefillSucces), OnCloseRefill);
+    }
 
     /// <summary>The height on the map that is in the middle of the view when a level is looked at: ahead of it lies more than behind it.</summary>
     private static float GetLevelPosition(int level)

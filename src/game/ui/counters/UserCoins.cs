@@ -22,7 +22,11 @@ public sealed class UserCoins : Component
         Messenger.AddListener<ItemType, int>(EventID.ItemChanged, OnItemChanged);
     }
 
-    public void ClickButton() => PanelHelper.OpenMainPanel(MainPanelID.ShopIAP);
+    public void ClickButton()
+    {
+        PathTypeIDWrap.MenuShop();
+        PanelHelper.OpenMainPanel(MainPanelID.ShopIAP);
+    }
 
     protected override void OnEnable()
     {

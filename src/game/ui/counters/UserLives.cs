@@ -18,9 +18,14 @@ public sealed class UserLives : SupplyCounter
     public override void ClickButton()
     {
         if (GamePrefs.FullLives)
+        {
             PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Lives, TextID.Message_Buy_Lives);
+        }
         else
+        {
+            PathTypeIDWrap.MenuRefillLive();
             PanelHelper.ShowPopupBuyLiveMainMenu(static item => AnalyticsManager.RefillLiveMainMenuSuccess(item, null), onCancel: null);
+        }
     }
 
     /// <summary>Who sees a counter for the first time gets a full set of lives.</summary>

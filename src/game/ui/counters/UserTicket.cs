@@ -16,8 +16,13 @@ public sealed class UserTicket : SupplyCounter
     public override void ClickButton()
     {
         if (GamePrefs.Tickets >= Configs.MaxTickets)
+        {
             PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Tickets, TextID.Message_Full_Tickets);
+        }
         else
+        {
+            PathTypeIDWrap.MenuRefillTicket();
             PanelHelper.ShowPopupBuyTicket(static item => AnalyticsManager.RefillTicketMainMenuSuccess(item, null), onClose: null);
+        }
     }
 }

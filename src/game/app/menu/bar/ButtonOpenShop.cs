@@ -30,6 +30,7 @@ public sealed class ButtonOpenShop : Component, IButtonMainMenu
 
     protected override void OnCreate()
     {
+        View.Button("tab shop", PathTypeIDWrap.MenuShop);
         (_badge, _timePlate) = (View["tab shop badge"], View["tab shop time plate"]);
         if (GamePrefs.SpecialBundleStartTime is { } start)
             _timePlate.Add<TimeCountdown2>(countdown =>

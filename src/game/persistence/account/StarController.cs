@@ -1,6 +1,8 @@
 namespace Tesmer.SavedGame;
 
-/// <summary>The stars of all levels, a digit for each: 0 for a level that was never played, else one more than its stars. Beside them stands their sum.</summary>
+/// <summary>
+/// The stars of all levels, a digit for each: 0 for a level that was never played, else one more than its stars. Beside them stands their sum.
+/// </summary>
 internal sealed class StarController(string prefix, int levelCount, int step) : LevelArrayController(prefix, levelCount, Never, step)
 {
     public const string TotalKey = "p4";

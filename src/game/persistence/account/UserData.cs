@@ -111,7 +111,9 @@ public sealed partial class UserData : IUserData
         record.CopiedData = true;
     }
 
-    /// <summary>Somebody who played without an account has got one: what they have goes into its folder. One that has been here waits for the next start.</summary>
+    /// <summary>
+    /// Somebody who played without an account has got one: what they have goes into its folder. One that has been here waits for the next start.
+    /// </summary>
     private void TakeAccount(string userID)
     {
         _staysHere = FileHelper.ExistsFolder(FolderOf(userID));

@@ -9,7 +9,8 @@ public sealed partial class BrenvikServer
     // Who plays
 
     public void LoginWithDevice(DeviceInfo deviceInfo, Callback<string?, ErrorCode>? callback) => Get(
-        ErrorCode.None, "/LogDEV2", new JsonBody().Add("did", deviceInfo.ID).Add("plf", deviceInfo.Platform.ToString()).Add("lan", Stage.Device.Language.ToLanguageType().ToString()),
+        ErrorCode.None, "/LogDEV2",
+        new JsonBody().Add("did", deviceInfo.ID).Add("plf", deviceInfo.Platform.ToString()).Add("lan", Stage.Device.Language.ToLanguageType().ToString()),
         static reply => ReadID(Reply.Unquote(reply)), callback);
 
     public void LoginWithUserID(string? userID, Callback<string?, ErrorCode>? callback) =>

@@ -20,7 +20,8 @@ public static partial class ServerHelper
     public static void SetUserData(string userID, string key, string value, Callback<ErrorCode>? callback) => Server.SetValue(userID, key, value, callback);
 
     /// <param name="keys">Which of the values are sent.</param>
-    public static void SetUserData(string userID, IReadOnlyDictionary<string, string> keyValues, IReadOnlyCollection<string> keys, Callback<ErrorCode>? callback) =>
+    public static void SetUserData(
+        string userID, IReadOnlyDictionary<string, string> keyValues, IReadOnlyCollection<string> keys, Callback<ErrorCode>? callback) =>
         Server.SetValues(userID, keyValues, keys, callback);
 
     public static void RemoveUserData(string userID, IReadOnlyCollection<string> keys, Callback<ErrorCode>? callback) =>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Calvenor.NetworkManager;
@@ -48,7 +47,8 @@ internal sealed partial class PlayServer
             ["/Reset"] = ask => Remove(User(ask), [.. User(ask).Select(static pair => pair.Key)]),
             ["/GetValues"] = ask => List(Texts(ask, "uids"), id => Row(id, [Text(ask, "key")])),
             ["/SetNation"] = ask => Set(User(ask), "nation", ask["nation"]),
-            ["/UpdateSR"] = ask => Merge(Part(Part("ranking"), Text(ask, "uid")), new JsonObject { ["level"] = Number(ask, "mlv"), ["stars"] = Number(ask, "sta") }),
+            ["/UpdateSR"] = ask => Merge(
+                Part(Part("ranking"), Text(ask, "uid")), new JsonObject { ["level"] = Number(ask, "mlv"), ["stars"] = Number(ask, "sta") }),
             ["/GetSR"] = Rank,
             ["/GetSRUD"] = ask => List(Texts(ask, "uids"), id => Row(id, _profileKeys)),
             ["/PostEvent3"] = static _ => "",
@@ -82,10 +82,13 @@ internal sealed partial class PlayServer
     private static WebAnswer Give(byte[] body) => new() { Outcome = WebOutcome.Answered, Status = 200, Body = body };
 
     /// <summary>Nobody waits for what messages bring, but for one: it is told next time when this start was.</summary>
-    private static byte[] AnswerMessage(BaseRequestPack pack) =>
-        pack.RequestData.LastOrDefault()?.Is(UserEngegamentAnalyticRequest.Descriptor) == true
-            ? new BaseResponsePack { ResponseData = Any.Pack(new UserEngegamentAnalyticResponse { StartTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() }) }.ToByteArray()
-            : [];
+    private static byte[] AnswerMessage(BaseRequestPack pack)
+    {
+        if (pack.RequestData.LastOrDefault()?.Is(UserEngegamentAnalyticRequest.Descriptor) != true)
+            return [];
+        var start = new UserEngegamentAnalyticResponse { StartTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() };
+        return new BaseResponsePack { ResponseData = Any.Pack(start) }.ToByteArray();
+    }
 
     // Players and what they have
 
@@ -175,9 +178,10 @@ internal sealed partial class PlayServer
 
     private static string Text(JsonNode? node, string name) => node?[name]?.ToString() ?? "";
 
-    private static int Number(JsonNode? node, string name) => int.TryParse(Text(node, name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    private static int Number(JsonNode? node, string name) => Text(node, name).ToInt(0);
 
-    private static List<string> Texts(JsonNode ask, string name) => ask[name] is JsonArray texts ? [.. texts.Select(static text => text?.ToString() ?? "")] : [];
+    private static List<string> Texts(JsonNode ask, string name) =>
+        ask[name] is JsonArray texts ? [.. texts.Select(static text => text?.ToString() ?? "")] : [];
 
     private static JsonObject Pick(JsonObject values, IEnumerable<string> keys)
     {

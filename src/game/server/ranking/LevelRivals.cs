@@ -64,6 +64,8 @@ internal static class LevelRivals
     {
         KeyValueList record = KeyValueList.Deserialize(LocalPrefs.GetString(KeyOf(level)));
         int[][] entries = Array.ConvertAll(_keys, key => JsonHelper.SplitArray(record.GetValue(key)) ?? []);
-        return Array.TrueForAll(entries, static entry => entry.Length == 3) ? Array.ConvertAll(entries, static entry => new OtherScore(entry[0], entry[1], entry[2])) : null;
+        return Array.TrueForAll(entries, static entry => entry.Length == 3)
+            ? Array.ConvertAll(entries, static entry => new OtherScore(entry[0], entry[1], entry[2]))
+            : null;
     }
 }

@@ -17,6 +17,9 @@ public sealed partial class PopupRanking : BasePageMainMenu, IRanking
     /// <summary>By their zones; none before they were fetched.</summary>
     private readonly List<SagaRankingResult>?[] _places = new List<SagaRankingResult>?[2];
 
+    /// <summary>By their zones: whether they are being fetched.</summary>
+    private readonly bool[] _underWay = new bool[2];
+
     private CanvasGroup _waiting = null!;
     private RankZone _zone;
 
@@ -64,12 +67,14 @@ public sealed partial class PopupRanking : BasePageMainMenu, IRanking
         }
         ShowWaiting(TextID.Text_Wait_A_Moment, isUnderWay: true);
         // Others see the name: first the player chooses one.
-        if (!GamePrefs.IsNameChanged)
+        if (!GamePrefs.IsNameChanged || _underWay[(int)zone])
             return;
+        _underWay[(int)zone] = true;
         ServerHelper.GetLastSagaRanking(zone, (tops, arounds) => Take(zone, tops, arounds));
         // Who had no connection at the start may have one now.
         ServerHelper.Init(() => ServerHelper.GetSagaRanking(zone, TopCount, AroundCount, (tops, arounds) =>
         {
+            _underWay[(int)zone] = false;
             if (Object.Exists() && !Take(zone, tops, arounds) && _places[(int)zone] == null && zone == _zone)
                 Helper.CheckInternetConnection(TellWhyNot);
         }));
@@ -80,9 +85,11 @@ public sealed partial class PopupRanking : BasePageMainMenu, IRanking
     {
         if (tops is not { Count: > 0 })
             return false;
-        _places[(int)zone] = [.. tops, .. arounds ?? []];
-        if (zone == _zone)
-            ShowPlaces(_places[(int)zone]!);
+        List<SagaRankingResult> places = [.. tops, .. arounds ?? []];
+        bool isNews = _places[(int)zone]?.SequenceEqual(places) != true;
+        _places[(int)zone] = places;
+        if (zone == _zone && isNews)
+            ShowPlaces(places);
         return true;
     }
 

@@ -49,8 +49,9 @@ internal sealed class RankingRow(LayoutView view, string prefix = "")
         else
             ServerHelper.GetRankingUserData(place.UserID, user =>
             {
+                string picture = user.AvatarID < 0 ? user.FacebookID : user.AvatarID.ToText();
                 if (user.UserID == _userID)
-                    ShowPerson(user.UserName, user.UserNameType, user.AvatarID < 0 ? user.FacebookID : user.AvatarID.ToText(), user.AvatarBorderID, isMine: false);
+                    ShowPerson(user.UserName, user.UserNameType, picture, user.AvatarBorderID, isMine: false);
             });
     }
 

@@ -1,0 +1,88 @@
+using Brenvik.Server;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.Server;
+
+public sealed class RankingTests : ServerTest
+{
+    private const string Ranking = """{"TOP":[{"id":"U9","rank":1,"maxLevel":900,"stars":2600}],"AR":[{"id":"U1","rank":512,"maxLevel":42,"stars":117},{"id":"U2"}]}""";
+
+    private readonly List<string> _heard = [];
+
+    [Fact]
+    public void TheLastRankingIsThereAtOnceInTheNextStart()
+    {
+        Answer("/GetSR", Ranking);
+        SignIn();
+        ServerHelper.GetSagaRanking(RankZone.Global, 100, 50, Hear);
+        Pass(4);
+        Assert.Equal(["""/GetSR {"uid":"U1","zne":0,"top":100,"ard":50}""", """/GetSRUD {"uids":["U9","U1","U2"]}"""], TakeRequests());
+        Assert.Equal(["U9 1 900 2600 | *U1 512 42 117, U2 0 0 0"], _heard);
+
+        Restart();
+        SignIn();
+        ServerHelper.GetLastSagaRanking(RankZone.Global, Hear);
+        ServerHelper.GetLastSagaRanking(RankZone.Local, Hear);
+        Assert.Equal([_heard[0], "nothing"], _heard[1..]);
+    }
+
+    [Fact]
+    public void WhoHasNoCountryYetTellsItAndAsksOnceMore()
+    {
+        Answer("/GetSR", "#6");
+        SignIn();
+        ServerHelper.GetSagaRanking(RankZone.Local, 1, 1, Hear);
+        Pass(8);
+        const string Question = """/GetSR {"uid":"U1","zne":1,"top":1,"ard":1}""";
+        Assert.Equal([Question, """/SetNation {"uid":"U1","nation":"None"}""", Question], TakeRequests());
+        Assert.Equal(["nothing"], _heard);
+    }
+
+    [Fact]
+    public void PlayersWhomTheServerLeavesOutAreAskedForAfterAMinute()
+    {
+        Answer("/GetSRUD", """[{"id":"U2","a2":"Bo"}]""");
+        SignIn();
+        foreach (string id in (string[])["U2", "U3"])
+            ServerHelper.GetRankingUserData(id, user => _heard.Add(user.UserName));
+        Pass(8 * 59);
+        Assert.Equal(["""/GetSRUD {"uids":["U2","U3"]}"""], TakeRequests());
+        Pass(16);
+        Assert.Equal(["""/GetSRUD {"uids":["U3"]}"""], TakeRequests());
+        Assert.Equal(["Bo"], _heard);
+    }
+
+    /// <summary>Whatever strangers are called, they are called so in the next start, and nobody else's name suffers.</summary>
+    [Theory]
+    [InlineData("a]b,c:{d}")]
+    [InlineData("[ABC] Ann")]
+    [InlineData("<b>Bo</b> 🚗")]
+    public void NamesOfStrangersHarmNobody(string name)
+    {
+        Answer("/GetSRUD", $"[{new JsonBody().Add("id", "U2").Add("a2", name + "\n")},{new JsonBody().Add("id", "U3").Add("a2", "Cy").Add("a3", "7")}]");
+        for (int start = 0; start < 2; start++)
+        {
+            SignIn();
+            foreach (string id in (string[])["U2", "U3"])
+                ServerHelper.GetRankingUserData(id, user => _heard.Add($"{user.UserName} {user.AvatarID}"));
+            Pass(4);
+            Restart();
+            Answer("/GetSRUD", "[]");
+        }
+        Assert.Equal([$"{name} 0", "Cy 7", $"{name} 0", "Cy 7"], _heard);
+    }
+
+    private void SignIn()
+    {
+        Answer("/LogDEV2", "U1");
+        ServerHelper.Init(() => { });
+        Pass(8);
+        TakeRequests();
+    }
+
+    private void Hear(List<SagaRankingResult>? tops, List<SagaRankingResult>? arounds) =>
+        _heard.Add(tops == null ? "nothing" : $"{Write(tops)} | {Write(arounds!)}");
+
+    private static string Write(List<SagaRankingResult> places) =>
+        string.Join(", ", places.Select(static place => $"{(place.IsCurrentUser ? "*" : "")}{place.UserID} {place.Rank} {place.MaxLevel} {place.TotalStars}"));
+}

@@ -9,9 +9,9 @@ public sealed class SeasonPassTests : PlayerTest
     private const int Milestones = 30;
 
     /// <summary>Begins the program on a day, in the season of that day.</summary>
-    private static void Begin(int month, int day)
+    private static void Begin(int month, int day, int year = 2026)
     {
-        Stage.Time.Date = new DateTime(2026, month, day, 12, 0, 0);
+        Stage.Time.Date = new DateTime(year, month, day, 12, 0, 0);
         RemoteConfig.Init(null, 0);
         Pass(1);
         SpecialEventManager.Init();
@@ -39,6 +39,12 @@ public sealed class SeasonPassTests : PlayerTest
         Begin(10, 20);
         Begin(11, 20);
         Assert.True(GamePrefs.ClaimedSeasonFreeRewards(0));
+
+        // One that was a year ahead keeps no season from coming.
+        Begin(11, 20, year: 2027);
+        GamePrefs.SeasonPoints = 3;
+        Begin(12, 20);
+        Assert.Equal(0, GamePrefs.SeasonPoints);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public static partial class GamePrefs
 
     public static DateTime? FreeChestReadyTime { get => Get(Data.FreeChestReadyTime); set => Set(Data.FreeChestReadyTime, value); }
 
-    public static bool HasFreeSpin => TimeHelper.IsCurrentTimeOver(FreeChestReadyTime, overIfNoValue: true);
+    public static bool HasFreeSpin => IsDue(FreeChestReadyTime, Configs.FreeLuckyWheel);
 
     public static void SetNextFreeSpin() => FreeChestReadyTime = TimeHelper.GetNextDateTime(Configs.FreeLuckyWheel);
 
@@ -53,7 +53,7 @@ public static partial class GamePrefs
 
     public static DateTime? LuckyCardFreePickNextTime { get => Get(Data.FreeLuckyCardReadyTime); set => Set(Data.FreeLuckyCardReadyTime, value); }
 
-    public static bool HasFreePickLuckyCard => TimeHelper.IsNullOrLessThanCurrentTime(LuckyCardFreePickNextTime);
+    public static bool HasFreePickLuckyCard => IsDue(LuckyCardFreePickNextTime, Configs.FreeLuckyCard);
 
     public static bool FirstDrawLuckyCard { get => Get(GameFlags.FirstDrawCard); set => Set(GameFlags.FirstDrawCard, value); }
 
@@ -63,6 +63,9 @@ public static partial class GamePrefs
     public static bool PaidLuckyCard { get => Get(GameLocalFlags.PaidLuckyCard); set => Set(GameLocalFlags.PaidLuckyCard, value); }
 
     public static void FreePickLuckyCard() => LuckyCardFreePickNextTime = TimeHelper.GetNextDateTime(Configs.FreeLuckyCard);
+
+    /// <summary>Whether a time has come that was set so many seconds ahead, maybe by a clock that was wrong.</summary>
+    private static bool IsDue(DateTime? time, float seconds) => TimeHelper.IsCurrentTimeOver(time, overIfNoValue: true) || TimeHelper.IsFarAhead(time, seconds);
 
     // Coins for a video
 

@@ -3,6 +3,9 @@ namespace Tesmer;
 /// <summary>The season pass from one season to the next.</summary>
 public static class SeasonPass
 {
+    /// <summary>A season that ends so much later than this one was begun by a clock that was wrong.</summary>
+    private const int WrongClockDays = 100;
+
     /// <summary>Whether a season has ended whose last gifts were not handed out yet.</summary>
     public static bool IsOver => !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
 
@@ -21,7 +24,7 @@ public static class SeasonPass
     {
         if (SpecialEventManager.EventEnded || SpecialEventManager.EventEndTime is not { } end)
             return;
-        if (GamePrefs.SeasonEndTime is not { } last || !TimeHelper.IsNowOver(last))
+        if (GamePrefs.SeasonEndTime is not { } last || !TimeHelper.IsNowOver(last) && last < end.AddDays(WrongClockDays))
         {
             if (!(GamePrefs.SeasonEndTime > end))
                 GamePrefs.SeasonEndTime = end;

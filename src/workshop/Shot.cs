@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.MiniGames.UnblockCar;
 using TootleTown.Workshop.Pages;
 
 namespace TootleTown.Workshop;
@@ -66,12 +67,14 @@ internal static class Shot
             ShowWon(wonLevel);
         else if (parts is ["demo", var shown] && Assets.Exists($"demos/{shown}.txt"))
             DemosPage.Show(shown);
+        else if (parts is ["puzzle", var puzzle] && int.TryParse(puzzle, out int puzzleLevel))
+            ShowPuzzle(puzzleLevel);
         else if (screen == "game")
             GameStart.Begin();
         else if (parts is ["game", var known] && int.TryParse(known, out int knownLevel))
             ShowStart(knownLevel);
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, rally:NUMBER, adventure:NUMBER, riddle:NUMBER, menu:NUMBER, page:NAME, won:NUMBER, demo:NAME, game or game:NUMBER");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, rally:NUMBER, adventure:NUMBER, riddle:NUMBER, menu:NUMBER, page:NAME, won:NUMBER, demo:NAME, puzzle:NUMBER, game or game:NUMBER");
     }
 
     /// <summary>The start of a player who has come so far.</summary>
@@ -104,6 +107,13 @@ internal static class Shot
         GamePrefs.StartChallenge(GamePrefs.CurrentChallengeType);
         GamePrefs.CurrentChallengeLevel = level;
         LevelScene.Build();
+    }
+
+    private static void ShowPuzzle(int level)
+    {
+        GameStart.Load();
+        UnblockCarController.Level = level;
+        UnblockCarScene.Build();
     }
 
     /// <summary>The main menu of a player who has come to a level.</summary>

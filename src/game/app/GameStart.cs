@@ -77,6 +77,7 @@ public static class GameStart
         Stage.Scenes.Register(Scenes.MainMenu, MainMenuScene.Build);
         Stage.Scenes.Register(Scenes.MainGame, LevelScene.Build);
         Stage.Scenes.Register(Scenes.Transition, TransitionScene.Build);
+        Stage.Scenes.Register(Scenes.UnblockCar, MiniGames.UnblockCar.UnblockCarScene.Build);
     }
 
     private static void StartServices()

@@ -95,7 +95,9 @@ public sealed partial class MainGame
         yield return For(done => DelayCall(config.WinDelayTime, done));
         if (GameController.MiniGame)
         {
-            yield return For(done => PanelHelper.ShowMiniGameRewards([.. Configs.GetRandomMiniGameRewards()], done));
+            List<ItemData> rewards = Configs.GetRandomMiniGameRewards();
+            BaseGiftBox.Take(rewards);
+            yield return For(done => PanelHelper.ShowMiniGameRewards(rewards, done));
             MainMenu.Load();
             yield break;
         }

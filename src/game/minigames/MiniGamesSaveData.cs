@@ -6,8 +6,6 @@ using Tesmer.SavedGame;
 /// <summary>Which mini-game is on, and in which order its levels come.</summary>
 public sealed class MiniGamesSaveData : SaveData
 {
-    private const int UnblockCarLevels = 30;
-
     /// <summary>Their order; none before the first one is played.</summary>
     private readonly IntArrayController _miniGameIds;
 
@@ -61,7 +59,7 @@ public sealed class MiniGamesSaveData : SaveData
     /// <summary>All levels of the sliding cars in an order by chance.</summary>
     public static int[] CreateRandomLevels()
     {
-        int[] levels = [.. Enumerable.Range(1, UnblockCarLevels)];
+        int[] levels = [.. Enumerable.Range(1, MiniGames.UnblockCar.LevelData.Count)];
         levels.Swap();
         return levels;
     }

@@ -26,16 +26,7 @@ internal sealed class Street
     }
 
     /// <summary>That of the level that is played; boards that nobody sees know no player.</summary>
-    public static Street Current
-    {
-        get
-        {
-            string land = Stage.Pictures.Dress.ContainsKey(AnyTile)
-                ? SpecialEventManager.CurrentEventType.ToString().ToLowerInvariant()
-                : UIFactory.GetMainGameBackground(GamePrefs.Initialized ? GamePrefs.CurrentLevel : 1).Name;
-            return _all.Value[land[(land.LastIndexOf('-') + 1)..]];
-        }
-    }
+    public static Street Current => Of(UIFactory.GetMainGameBackground(GamePrefs.Initialized ? GamePrefs.CurrentLevel : 1));
 
     /// <summary>Below the tiles.</summary>
     public Color Road { get; }
@@ -69,6 +60,13 @@ internal sealed class Street
 
     /// <summary>Whether now and then a tile is patched, or has a manhole.</summary>
     public bool HasStrewnTiles => _ending != "";
+
+    /// <summary>Those that belong to a land.</summary>
+    public static Street Of(Sprite background)
+    {
+        string land = Stage.Pictures.Dress.ContainsKey(AnyTile) ? SpecialEventManager.CurrentEventType.ToString().ToLowerInvariant() : background.Name;
+        return _all.Value[land[(land.LastIndexOf('-') + 1)..]];
+    }
 
     /// <param name="name">Without folder and ground: "road-dark".</param>
     public Sprite Picture(string name) => Stage.Pictures.Get($"board/{name}{_ending}");

@@ -9,7 +9,7 @@ public sealed class ButtonSettingIngame : Component, Brenvik.IKeyListener
     {
         BaseButton button = Object.Get<BaseButton>()!;
         // Who can't leave yet finds the settings behind both keys.
-        if (key == Key.Escape && MainGame.Instance is { GameController.QuitEnabled: true } && button.Usable)
+        if (key == Key.Escape && MainGame.Instance is not { GameController.QuitEnabled: false } && button.Usable)
             Messenger.Broadcast(EventID.SettingQuit);
         else
             button.OnClickButton();

@@ -5,8 +5,10 @@ namespace Tesmer;
 /// <summary>The panels round the board. They slide in when the game begins and out when it ends.</summary>
 public sealed class LevelScreen : Component
 {
+    /// <summary>Where the lower panel is out of sight.</summary>
+    public const float BottomOffset = -500;
+
     private const float TopOffset = 700;
-    private const float BottomOffset = -500;
 
     /// <summary>How much lower the upper panel is for the score.</summary>
     private const float ScoreRoadHeight = 56;

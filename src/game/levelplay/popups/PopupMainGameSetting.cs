@@ -13,7 +13,7 @@ public sealed class PopupMainGameSetting : BasePopup, ISettingInGame
 
     public override void OnOpenPopup()
     {
-        _restart.Object.SetActive(MainGame.LevelType.RestartEnabled());
+        _restart.Object.SetActive(MainGame.Instance == null || MainGame.LevelType.RestartEnabled());
         _quit.Object.SetActive(MainGame.Instance is not { GameController.QuitEnabled: false });
         // Where nobody may begin anew, leaving takes the upper place; the board ends below the last button.
         _quit.Rect.AnchoredPosition = _quit.Rect.AnchoredPosition with { Y = _restart.Object.ActiveSelf ? _quitHeight : _restartHeight };

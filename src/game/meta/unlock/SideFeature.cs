@@ -1,13 +1,18 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <summary>A feature with an icon beside the map: what it opens, and when it is offered.</summary>
 /// <param name="Name">Of the icon's element.</param>
 /// <param name="Function">What has to be unlocked first; <see cref="UnlockFunctionType.Non"/> for nothing.</param>
-/// <param name="Popup">What a click opens. As long as there is no such popup, there is no icon.</param>
+/// <param name="Popup">What a click opens; none for a scene. As long as there is no such popup, there is no icon.</param>
 /// <param name="Picture">The name of its picture.</param>
-public sealed record SideFeature(string Name, UnlockFunctionType Function, Type Popup, string Picture)
+public sealed record SideFeature(string Name, UnlockFunctionType Function, Type? Popup, string Picture)
 {
     public bool IsOnTheRight { get; init; }
+
+    /// <summary>Whether there is something to open.</summary>
+    public bool Exists => Popup == null || PoolFactory.Types.Contains(Popup);
 
     /// <summary>Whether the player can have it now. It is asked whenever a popup has gone.</summary>
     public Func<bool> IsOffered { get; init; } = static () => true;

@@ -1,4 +1,5 @@
 using Brenvik;
+using Tesmer.MiniGames;
 
 namespace Tesmer;
 
@@ -38,6 +39,14 @@ public static class SideFeatures
             IsOffered = static () => GamePrefs.BrainOutUnlocked,
             Open = static () => OpenBrainOut(null),
             OnArrived = OpenBrainOut,
+        },
+        new("mini game", UnlockFunctionType.MiniGame, null, "ui/icon-mini-game")
+        {
+            IsOffered = static () => GamePrefs.IsUnlockMiniGame,
+            EndTime = static () => MiniGameSchedule.NextChange,
+            OnEnd = MiniGameSchedule.OnTimeOver,
+            IsReady = static () => MiniGameSchedule.CanPlay,
+            Open = MiniGameSchedule.Open,
         },
         new("season pass", UnlockFunctionType.Non, typeof(ISeasonPass), "meta/halloween-side-icon")
         {

@@ -19,7 +19,7 @@ public sealed class SideIcon : Component
     /// <summary>Brings it in line with what the player has and can get.</summary>
     public void Refresh()
     {
-        Object.SetActive(PoolFactory.Types.Contains(Feature.Popup) && (_isAwaited || GamePrefs.IsFunctionUnlocked2(Feature.Function) && Feature.IsOffered()));
+        Object.SetActive(Feature.Exists && (_isAwaited || GamePrefs.IsFunctionUnlocked2(Feature.Function) && Feature.IsOffered()));
         if (!Object.ActiveSelf)
             return;
         View.Image("picture").Sprite = Feature.Changing?.Invoke() ?? Stage.Pictures.Get(Feature.Picture);

@@ -51,7 +51,7 @@ public sealed class SideIcons : Component
     private void OnUnlocked(UnlockFunctionType function, Vector3 position)
     {
         // What has no icon has shown all of itself already.
-        if (Running && _icons.Find(icon => icon.Feature.Function == function && PoolFactory.Types.Contains(icon.Feature.Popup)) is { } icon)
+        if (Running && _icons.Find(icon => icon.Feature.Function == function && icon.Feature.Exists) is { } icon)
             StartRoutine(Fly(icon, position));
         else
             MainMenu.Instance?.RecheckUnlock();

@@ -22,8 +22,12 @@ public static partial class PanelHelper
 
     /// <summary>Says what the level asks for.</summary>
     public static IPopup? ShowStartLevel(TargetType targetType, Callback? onClose) =>
+        ShowStartLevel(targetType, Configs.GetTargetDescription(targetType), onClose);
+
+    /// <inheritdoc cref="ShowStartLevel(TargetType, Callback?)"/>
+    public static IPopup? ShowStartLevel(TargetType targetType, string description, Callback? onClose) =>
         Show<IStartLevel>(
-            popup => popup.OnShow(Configs.GetTargetDescription(targetType), UIFactory.GetTarget(targetType), UIFactory.GetCharacter(targetType), onClose),
+            popup => popup.OnShow(description, UIFactory.GetTarget(targetType), UIFactory.GetCharacter(targetType), onClose),
             onClose);
 
     /// <summary>Lets the one who asked for the goal say something.</summary>
@@ -132,9 +136,9 @@ public static partial class PanelHelper
 
     public static void HideRanking() => GetInstance<ILevelRanking>(autoSpawn: false)?.Hide();
 
-    /// <summary>A side game is won: somebody cheers, then the player gets the rewards.</summary>
+    /// <summary>A side game is won: somebody cheers, then the player sees what they were given by <see cref="BaseGiftBox.Take"/>.</summary>
     public static void ShowMiniGameRewards(List<ItemData> rewards, Callback? callback) =>
-        ShowLevelComplete(TargetType.HelpAmbulance, () => ShowReward(rewards, callback));
+        ShowLevelComplete(TargetType.HelpAmbulance, () => ShowGiven(rewards, callback));
 
     public static void ShowRushLose(int level, Sprite target, Callback? onAccept, Callback? onClose) =>
         Show<IRushLose>(popup => popup.OnShow(level, target, onAccept, onClose), onClose);

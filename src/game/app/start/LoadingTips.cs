@@ -18,7 +18,7 @@ internal static class LoadingTips
     public static (Sprite Picture, TextID Sentence) GetCard(int level)
     {
         List<Dictionary<string, object>> tips = CSVReader.Read("tables/loading-tips").FindAll(
-            tip => tip.GetText("sentence").Length > 0 && tip.GetInt("levelUnlock") <= Math.Max(level, 1));
+            tip => tip.GetText("sentence") != nameof(TextID.Blank_Text) && tip.GetInt("levelUnlock") <= Math.Max(level, 1));
         Dictionary<string, object> tip = tips[Stage.Random.Range(0, tips.Count)];
         return (Stage.Pictures.Get("tips/" + tip.GetText("sprite")), tip.GetText("sentence").ToEnum<TextID>());
     }

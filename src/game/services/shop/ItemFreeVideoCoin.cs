@@ -1,3 +1,5 @@
+using QuillmoorServer.Shared.Enum;
+
 namespace Tesmer;
 
 /// <summary>The coins that a card of the house brings, once a day.</summary>
@@ -41,6 +43,9 @@ public sealed class ItemFreeVideoCoin
         _isWatching = false;
         if (result != RewardedVideoResult.Rewarded)
             return;
+        AnalyticsServiceEvents.LogEvent(string.Format(Configs.LOG_EVENT_ADSSDK_REWARD_ADS, "IAP_Free_Coin"));
+        if (RemoteConfig.ProtobufLogEventEnabled)
+            EventAnalyticsManager.LogEventAds(AdsTypeProto.RewardsVideoCoin);
         GamePrefs.FreeCoinsVideoEndTime = TimeHelper.GetNextDateTime(Configs.FreeChestSeconds);
         GamePrefs.NewFreeVideoCoin = true;
         Refresh();

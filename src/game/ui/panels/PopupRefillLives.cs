@@ -17,7 +17,11 @@ public sealed class PopupRefillLives : BasePopupRefill, IBuyLiveIngame, IBuyLive
 
     protected override bool HasFree => GamePrefs.FreeLifeVideoEnabled;
 
-    protected override void OnSetNextTimeFreeVideo() => GamePrefs.FreeLifeVideoNextTime = TimeHelper.GetNextDateTime(RemoteConfig.FreeLiveVideoTime);
+    protected override void OnSetNextTimeFreeVideo()
+    {
+        AnalyticsManager.LogShowRewardedVideo(RewardedVideoFromType.BuyMoreLive);
+        GamePrefs.FreeLifeVideoNextTime = TimeHelper.GetNextDateTime(RemoteConfig.FreeLiveVideoTime);
+    }
 
     protected override void OnCreate()
     {

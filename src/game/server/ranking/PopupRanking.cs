@@ -1,3 +1,4 @@
+using Brenvik;
 using Brenvik.Server;
 
 namespace Tesmer;
@@ -21,6 +22,10 @@ public sealed partial class PopupRanking : BasePageMainMenu, IRanking
     private readonly bool[] _underWay = new bool[2];
 
     private CanvasGroup _waiting = null!;
+
+    /// <summary>The whole board, once nothing came.</summary>
+    private CommonButton _tryAgain = null!;
+
     private RankZone _zone;
 
     /// <summary>Nothing could be shown for want of a connection.</summary>
@@ -40,6 +45,8 @@ public sealed partial class PopupRanking : BasePageMainMenu, IRanking
     protected override void OnCreate()
     {
         _waiting = View["waiting"].Add<CanvasGroup>();
+        _tryAgain = View.Button("waiting", () => ShowZone(_zone));
+        _tryAgain.Swell = 1;
         BuildList();
         base.OnCreate();
         Manager.onApplicationResume += OnResume;
@@ -108,6 +115,7 @@ public sealed partial class PopupRanking : BasePageMainMenu, IRanking
         _waiting.Object.SetActive(true);
         _waiting.Alpha = 1;
         View["waiting wheel"].SetActive(isUnderWay);
+        _tryAgain.Interactable = !isUnderWay;
         View.SetText("waiting message", message);
         View["row"].SetActive(false);
     }

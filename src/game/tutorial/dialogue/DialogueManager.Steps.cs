@@ -8,6 +8,9 @@ public sealed partial class DialogueManager
     private const float PointingWay = 24;
     private const float PointingTime = 0.4f;
 
+    /// <summary>How far the hand reaches down from the middle of the button.</summary>
+    private const float HandReach = 300;
+
     private Callback? _stepResult;
     private Callback? _onClickButton;
 
@@ -49,7 +52,6 @@ public sealed partial class DialogueManager
     /// <param name="flipHand">For buttons at the right edge, where the hand comes from the left.</param>
     public void SetButtonPosition(UIRect targetHand, Callback onClick, bool flipHand)
     {
-        FlipHand(flipHand);
         _onClickButton += onClick;
         Transform.MoveToLast();
         UIRect place = View["pointed place"].Rect;
@@ -58,6 +60,10 @@ public sealed partial class DialogueManager
         Vector2 other = place.Transform.Parent.ToLocal(new Vector2(right, top));
         place.Size = other - corner;
         place.Transform.LocalPosition = new Vector3((corner + other) / 2, 0);
+        FlipHand(flipHand);
+        // At the lower edge it would be cut off: there it comes from above.
+        if (place.Transform.LocalPosition.Y - HandReach < place.Transform.Parent.Object.Rect!.Bounds.Bottom)
+            View["hand"].Transform.LocalScale *= new Vector3(1, -1, 1);
         SetActiveButton(true);
     }
 

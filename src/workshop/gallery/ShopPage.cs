@@ -31,6 +31,10 @@ internal static class ShopPage
         GamePrefs.AddCoins(30);
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.UnlockLive, true);
         GamePrefs.FreeLives = 0;
+        // A faithful buyer gets a bonus, and the super offer has just come.
+        for (int i = 0; i < 3; i++)
+            IAPExtraHelper.AddExtra(TypeIAP.coin_399);
+        MainMenu.CheckSpecialBundle();
         _ = PoolManager.Instance;
         Transform canvas = Easel.Canvas("#a2e06e");
         _told = Easel.Text(canvas, "", 0, 860, 1000, 80, 48, outline: "#1b2f86");

@@ -39,6 +39,7 @@ internal static class Gallery
         ("sets", SetsPage.Build),
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),
+        ("lanes", BoardPage.BuildLanes),
         ("panels", PanelsPage.Build),
         ("demos", DemosPage.Build),
         ("halloween", SeasonsPage.BuildHalloween),

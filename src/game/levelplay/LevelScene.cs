@@ -37,6 +37,7 @@ public static class LevelScene
         LevelType.Rush => new RushController(),
         LevelType.Adventure => new AdventureController(),
         LevelType.BrainOut => new BrainOutController(),
+        LevelType.LaneDefense => new LaneDefenseController(),
         _ => new GameController(),
     };
 }

@@ -70,6 +70,20 @@ public sealed partial class MainGame
 
     public void SetLevelText(string text) => _screen?.View.SetText("level number", text);
 
+    /// <summary>Shows a picture in the place of the level's number.</summary>
+    public void SetIconMiniGame(Sprite icon)
+    {
+        if (_screen is not { View: var view })
+            return;
+        foreach (string text in (ReadOnlySpan<string>)["level caption", "level number"])
+            view[text].SetActive(false);
+        StageObject number = view["level number"];
+        var picture = new StageObject("mini-game icon", number.Transform.Parent);
+        Image image = picture.Add<Image>(it => (it.Sprite, it.TakesPointer) = (icon, false));
+        image.SetNativeSize();
+        picture.Transform.Position = number.Transform.Position;
+    }
+
     /// <summary>Levels that a player has lost too often become kinder, step by step.</summary>
     private int GetVariant(LevelData levelData)
     {

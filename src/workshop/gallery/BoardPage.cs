@@ -21,6 +21,17 @@ internal static class BoardPage
         Show();
     }
 
+    /// <summary>The lane game, to which nothing in the game leads.</summary>
+    public static void BuildLanes()
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(LastLevel);
+        MainMenu.OpenFeatures(LastLevel);
+        MainGame.LevelType = LevelType.LaneDefense;
+        LevelScene.Build();
+        new StageObject("Keys").Add<Keys>();
+    }
+
     private static void Show()
     {
         GamePrefs.CurrentLevel = _level;

@@ -42,7 +42,8 @@ public sealed class TargetController : Component
         TargetCount = count;
         Icon?.Sprite = UIFactory.GetTarget(targetType);
         Tick?.SetActive(false);
-        SetUICount(count);
+        _uiCount = count;
+        Number?.Text = count.ToText();
         if (targetType != TargetType.None)
         {
             events.AddListener(targetType.GetEventID(), OnCollectTarget);
@@ -86,6 +87,8 @@ public sealed class TargetController : Component
     {
         _uiCount = Math.Max(count, 0);
         Number?.Text = _uiCount.ToText();
+        if (_uiCount > 0)
+            Tick?.SetActive(false);
         if (_uiCount > 0 || Tick is not { ActiveSelf: false } tick)
             return;
         Stage.Sound.Play("FinishTarget");

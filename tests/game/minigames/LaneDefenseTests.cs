@@ -1,0 +1,57 @@
+using Brenvik;
+using Tesmer;
+
+namespace TootleTown.Tests.Game.MiniGames;
+
+public class LaneDefenseTests : GameTest
+{
+    public override void Dispose()
+    {
+        MainGame.LevelType = LevelType.Saga;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void WavesComeNearerWithEachTurnThatDoesNotHitThem()
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(230);
+        MainMenu.OpenFeatures(230);
+        MainGame.LevelType = LevelType.LaneDefense;
+        LevelScene.Build();
+        WaitForTurn();
+        var rules = (LaneDefenseController)MainGame.Instance!.GameController;
+        Assert.Equal((3, 2), (rules.SpawnedWaveCount, GetFront()));
+        for (int front = 3; front <= 6; front++)
+        {
+            SendGreenCar();
+            WaitForTurn();
+            Assert.Equal((front + 1, front), (rules.SpawnedWaveCount, GetFront()));
+        }
+        SendGreenCar();
+        Pass(40);
+        Assert.True(IsOpen<ILevelMessage>());
+        PanelHelper.ClosePopup<ILevelMessage>();
+        Pass(80);
+        Assert.True(IsOpen<IRetry>());
+    }
+
+    private static bool IsOpen<T>() where T : class, IPopup => PanelHelper.GetInstance<T>(autoSpawn: false) is { Object.ActiveSelf: true };
+
+    private static int GetFront() => MainGame.Instance!.Board.GetEntities(EntityType.Car).Where(static car => car.Row is > 0 and < 7).Max(static car => car.Cell!.Column);
+
+    private static void WaitForTurn()
+    {
+        for (int i = 0; i < 400 && !MainGame.Instance!.AwaitsPlayer; i++)
+            Pass(1);
+        Assert.True(MainGame.Instance!.AwaitsPlayer);
+    }
+
+    /// <summary>No wave has cars of its colour.</summary>
+    private static void SendGreenCar()
+    {
+        MainGame.Instance!.SetMoveCar(new MoveCarData(CarType.GreenCar));
+        Pass(8);
+        MainGame.Instance.Deploy(0, 6);
+    }
+}

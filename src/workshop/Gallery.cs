@@ -40,6 +40,7 @@ internal static class Gallery
         ("tweens", TweensPage.Build),
         ("board", BoardPage.Build),
         ("lanes", BoardPage.BuildLanes),
+        ("puzzle", static () => Shot.Show("puzzle:1")),
         ("panels", PanelsPage.Build),
         ("demos", DemosPage.Build),
         ("halloween", SeasonsPage.BuildHalloween),

@@ -8,6 +8,19 @@ internal sealed class BoardPainter(Sketch sketch, Street street)
     /// <summary>The frame and its shadow reach so far beyond the cells.</summary>
     private const int Margin = 80;
 
+    private const int BushCount = 3, FlowerCount = 5;
+
+    /// <summary>Asks for all that is painted with: so it is there in time.</summary>
+    public static void Preload(Street street)
+    {
+        foreach (string tile in (ReadOnlySpan<string>)["road-dark", "road-light", "road-dash"])
+            street.Picture(tile);
+        for (int i = 1; i <= BushCount; i++)
+            GetBush(i);
+        for (int i = 1; i <= FlowerCount; i++)
+            GetFlower(i);
+    }
+
     /// <summary>An empty picture with room for so many cells.</summary>
     public static Sketch Begin(int rowCount, int columnCount) =>
         new((int)(columnCount * CellSize) + 2 * Margin, (int)(rowCount * CellSize) + 2 * Margin, Stage.Screen.Width / 1080f) { Origin = new Vector2(Margin, Margin) };
@@ -92,6 +105,10 @@ internal sealed class BoardPainter(Sketch sketch, Street street)
         sketch.EndClip();
     }
 
+    private static Sprite GetBush(int number) => Stage.Pictures.Get($"board/flower-bed-bush-{number.ToText()}");
+
+    private static Sprite GetFlower(int number) => Stage.Pictures.Get($"board/flower-bed-flower-{number.ToText()}");
+
     private void PaintPlants(int rowCount, int columnCount, Func<int, int, bool> isBed)
     {
         var bushes = new List<Vector2>();
@@ -102,9 +119,9 @@ internal sealed class BoardPainter(Sketch sketch, Street street)
                     Plant(row, column);
         int bush = 0;
         foreach (Vector2 place in bushes.OrderBy(place => place.Y))
-            sketch.Draw(Stage.Pictures.Get($"board/flower-bed-bush-{(bush++ % 3 + 1).ToText()}"), place);
+            sketch.Draw(GetBush(bush++ % BushCount + 1), place);
         foreach ((Vector2 place, int color) in flowers)
-            sketch.Draw(Stage.Pictures.Get($"board/flower-bed-flower-{color.ToText()}"), place);
+            sketch.Draw(GetFlower(color), place);
 
         void Plant(int row, int column)
         {
@@ -117,7 +134,7 @@ internal sealed class BoardPainter(Sketch sketch, Street street)
                 bushes.Add(corner + new Vector2(54, 110));
             int color = 2 * row + column;
             foreach (Vector2 place in (ReadOnlySpan<Vector2>)[new(36, 38), new(77, 47), new(49, 77)])
-                flowers.Add((corner + place, color++ % 5 + 1));
+                flowers.Add((corner + place, color++ % FlowerCount + 1));
         }
     }
 }

@@ -7,8 +7,6 @@ public sealed class BoardPicture : Component
 {
     private const int CellsPerStrewnTile = 12;
 
-    private static readonly string[] _tiles = ["road-dark", "road-light", "road-dash"];
-
     /// <summary>The first lies among the dark ones.</summary>
     private static readonly string[] _strewnTiles = ["road-dark-patch", "road-light-manhole", "road-crossing"];
 
@@ -21,10 +19,10 @@ public sealed class BoardPicture : Component
     protected override void OnCreate()
     {
         _street = Street.Current;
-        // Asked for here, they are there when the board is painted.
-        foreach (string name in _street.HasStrewnTiles ? [.. _tiles, .. _strewnTiles] : _tiles)
-            _street.Picture(name);
-        Stage.Pictures.Preload("board/flower-bed-");
+        BoardPainter.Preload(_street);
+        if (_street.HasStrewnTiles)
+            foreach (string name in _strewnTiles)
+                _street.Picture(name);
         _drawings = EventAssetBundle.Drawings;
         Object.Add<SpriteRenderer>(renderer => (renderer.Maker, renderer.SortingOrder) = (Paint, -1));
     }

@@ -53,10 +53,7 @@ public sealed class Ambulance : Car
         // Lamps are placed as if a car of one cell stood here.
         roof.Transform.LocalPosition = EntityFactory.Feet;
         _lamps = new RoofLamps(roof, "blue", "blue");
-        if (Stage.Pictures.Dress.ContainsKey(Picture))
-            _lamps.Place(Direction.Right, new Vector2(123, 18), new Vector2(123, 34));
-        else
-            _lamps.Place(Direction.Right, new Vector2(103, 20), new Vector2(103, 36));
+        _lamps.Place(Direction.Right, new Vector2(103, 20), new Vector2(103, 36));
         Flash(Repeat.Create(Sequence.Create(Delay.Create(1, 2), Repeat.Create(_lamps.Flash(FrameTime), Flashes))));
     }
 

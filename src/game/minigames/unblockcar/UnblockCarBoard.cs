@@ -8,8 +8,6 @@ public sealed class UnblockCarBoard : Component
     /// <summary>Over all cars: the ambulance vanishes below it.</summary>
     private const int GateOrder = 100;
 
-    private static readonly string[] _tiles = ["road-dark", "road-light", "road-dash"];
-
     private readonly List<Car> _cars = [];
     private Street _street = null!;
 
@@ -30,9 +28,7 @@ public sealed class UnblockCarBoard : Component
     protected override void OnCreate()
     {
         _street = Street.Of(UIFactory.GetMainGameBackground(GamePrefs.MaxLevel));
-        foreach (string tile in _tiles)
-            _street.Picture(tile);
-        Stage.Pictures.Preload("board/flower-bed-");
+        BoardPainter.Preload(_street);
         Stage.Pictures.Get("meta/puzzle-exit-road");
         Object.Add<SpriteRenderer>(ground => (ground.Maker, ground.SortingOrder) = (Paint, -1));
         var gate = new StageObject("Gate", Transform);

@@ -7,11 +7,12 @@ namespace TootleTown.Tests.Game.Services;
 public sealed class AdsTests : PopupTest
 {
     [Theory]
-    [InlineData(AnswerMode.Yes, true, RewardedVideoResult.Rewarded)]
-    [InlineData(AnswerMode.Yes, false, RewardedVideoResult.Closed)]
-    [InlineData(AnswerMode.No, true, RewardedVideoResult.NotReady)]
-    [InlineData(AnswerMode.Never, true, RewardedVideoResult.NotReady)]
-    public void EachFilmHasOneEnd(AnswerMode mode, bool isSeen, RewardedVideoResult expected)
+    [InlineData(AnswerMode.Yes, 8, Key.Return, RewardedVideoResult.Rewarded)]
+    [InlineData(AnswerMode.Yes, 8, Key.Escape, RewardedVideoResult.Rewarded)]
+    [InlineData(AnswerMode.Yes, 4, Key.Escape, RewardedVideoResult.Closed)]
+    [InlineData(AnswerMode.No, 8, Key.Return, RewardedVideoResult.NotReady)]
+    [InlineData(AnswerMode.Never, 8, Key.Return, RewardedVideoResult.NotReady)]
+    public void EachFilmHasOneEnd(AnswerMode mode, int seconds, Key key, RewardedVideoResult expected)
     {
         (Stage.Web.Online, Stage.Web.Reach) = (true, Reach.Local);
         Stage.Web.StandIn = static _ => new WebAnswer { Outcome = WebOutcome.Answered, Status = 204 };
@@ -19,8 +20,8 @@ public sealed class AdsTests : PopupTest
         Stage.Services.Ads = new HouseCards();
         AdsManager.ShowRewardedVideo(result => Heard.Add(result.ToString()), "test");
         Assert.Equal(mode != AnswerMode.No, AdsManager.ShowingAd);
-        Pass(8 * 8);
-        Press(isSeen ? Key.Return : Key.Escape);
+        Pass(8 * seconds);
+        Press(key);
         Pass(8 * 50);
         Press(Key.Return);
         Assert.Equal([expected.ToString()], Heard);

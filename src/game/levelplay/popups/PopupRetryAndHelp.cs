@@ -29,15 +29,12 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
             if (i < _rewards.Count)
                 View.SetData(_rewards[i], GetItemElement(i));
         }
-        View.SetText("price", ProcessIAPSystem.GetPrice(Product));
+        new ItemShop(View, "", default, 0, null).SetData(Product);
         if (GamePrefs.AllBoostersUnlocked)
         {
             View["boosters note"].SetActive(false);
             View["buy button"].Rect.AnchoredPosition += new Vector2(0, NoteHeight);
         }
-        int saleOff = Configs.GetIAPDataByType(Product)?.SaleOff ?? 0;
-        View["discount"].SetActive(saleOff > 0);
-        View.SetText("discount text", $"-{saleOff.ToText()}%");
     }
 
     /// <summary>Hidden while the store is open, and back when nothing was bought.</summary>

@@ -9,6 +9,7 @@ public sealed class PopupHouseCard : BasePopupHasButton, IHouseCard
     private const float ButtonTime = 0.3f;
 
     private Callback<bool>? _onEnd;
+    private bool _isSeen;
     private float _barWidth;
     private float _carStart;
     private Tween _progress;
@@ -17,14 +18,14 @@ public sealed class PopupHouseCard : BasePopupHasButton, IHouseCard
 
     public void OnShow(Callback<bool> onEnd)
     {
-        _onEnd = onEnd;
+        (_onEnd, _isSeen) = (onEnd, false);
         (Sprite picture, TextID sentence) = LoadingTips.GetCard(GamePrefs.MaxLevel);
         View.Image("picture").Sprite = picture;
         View.SetText("tip", TextHelper.ReplaceMaterial(TextManager.GetText(sentence)));
         MainButton.Object.SetActive(false);
         View["bar"].SetActive(true);
         Draw(0);
-        OpenPopup(() => End(false));
+        OpenPopup(End);
     }
 
     public override void OnOpenComplete()
@@ -43,7 +44,7 @@ public sealed class PopupHouseCard : BasePopupHasButton, IHouseCard
         _carStart = fill.AnchoredPosition.X - _barWidth / 2;
     }
 
-    protected override void OnClickButton() => HideWith(() => End(true));
+    protected override void OnClickButton() => HideWith(End);
 
     private void Draw(float part)
     {
@@ -53,6 +54,7 @@ public sealed class PopupHouseCard : BasePopupHasButton, IHouseCard
 
     private void ShowButton()
     {
+        _isSeen = true;
         Stage.Sound.Play("CollectTarget");
         View["bar"].SetActive(false);
         MainButton.Object.SetActive(true);
@@ -60,10 +62,11 @@ public sealed class PopupHouseCard : BasePopupHasButton, IHouseCard
         Tween.Scale(MainButton.Transform, 1, ButtonTime).Ease(EaseType.BackOut).Unscaled();
     }
 
-    private void End(bool isSeen)
+    /// <summary>Who has seen it all has earned the reward, however they leave.</summary>
+    private void End()
     {
         Callback<bool>? onEnd = _onEnd;
         _onEnd = null;
-        onEnd?.Invoke(isSeen);
+        onEnd?.Invoke(_isSeen);
     }
 }

@@ -6,6 +6,9 @@ internal sealed class TitleLogo : Component
     private const float WheelSize = 0.69f;
     private const int Order = 100;
 
+    /// <summary>On the usual screen.</summary>
+    private const float UsualSize = 1.02f;
+
     private readonly Transform[] _wheels = new Transform[2];
     private Transform _car = null!;
     private float _lastX;
@@ -16,7 +19,8 @@ internal sealed class TitleLogo : Component
     protected override void OnFirstFrame()
     {
         Object.Add<SortingGroup>().SortingOrder = Order;
-        Transform.LocalScale = new Vector3(1.02f, 1.02f, 1);
+        Stage.Screen.Resized += Fit;
+        Fit();
         Transform town = TitleScene.Show("town", "logo-town", new Vector2(6, -222), 0, Transform).Transform;
         Transform word = TitleScene.Show("word", "logo-word", new Vector2(0, -60), 1, Transform).Transform;
         _car = TitleScene.Show("car", "logo-car", new Vector2(-152, -56), 2, Transform).Transform;
@@ -36,6 +40,11 @@ internal sealed class TitleLogo : Component
         foreach (Transform wheel in _wheels)
             wheel.LocalRotation -= way / WheelSize * (180 / MathF.PI);
     }
+
+    protected override void OnGone() => Stage.Screen.Resized -= Fit;
+
+    /// <summary>It always keeps between the edges of the window.</summary>
+    private void Fit() => Transform.SetScale(UsualSize * MathF.Min(1, Stage.Screen.Aspect / Screen.WidestAspect));
 
     private void Arrive(Transform word, Transform town)
     {

@@ -13,6 +13,9 @@ public static class Membership
     public static bool IsGiftDue => GamePrefs.HasMembershipReward && GamePrefs.LastDayReceiveMembershipRewards is { } last
         && (last.Date < TimeHelper.Now.Date || last > TimeHelper.Now.AddDays(Configs.WrongClockDays));
 
+    /// <summary>The first and the last day, as its card shows them.</summary>
+    public static string Days => $"1–{Configs.AmountDayReceiveMonthly.ToText()}";
+
     /// <summary>All that a membership is worth: its gifts, and what comes with the purchase.</summary>
     public static List<ItemData> Total
     {

@@ -8,7 +8,7 @@ public sealed class PopupMemberShipInfo : BasePopupHasButton, IMembershipInfo
     protected override void OnCreate()
     {
         base.OnCreate();
-        View.SetText("days", TextID.Text_reward_day, $"1–{Configs.AmountDayReceiveMonthly.ToText()}");
+        View.SetText("days", TextID.Text_reward_day, Membership.Days);
         View.Items("item", new Vector2(196, 0)).SetDatas(Membership.Total);
     }
 

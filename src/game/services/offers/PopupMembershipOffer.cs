@@ -21,6 +21,7 @@ public sealed class PopupMembershipOffer : MultiOffers, IMembershipOffer
     {
         _pack = new ItemShop(View, "", default, 0, OnBuyItem);
         _pack.SetData(Configs.typeMembershipPack);
+        View.SetText("days", TextID.Text_reward_day, Membership.Days);
         View.Items("now item", new Vector2(ItemStep, 0)).SetDatas(Configs.GetIAPDataByType(Configs.typeMembershipPack)!.ItemShopDatas);
         View.Items("daily item", new Vector2(ItemStep, 0)).SetDatas(Membership.DailyGift);
         View.Items("total", new Vector2(TotalStep, 0)).SetDatas(Membership.Total);

@@ -26,6 +26,9 @@ internal static class LayoutBuilder
 
     private const float CaptionLineHeight = 1;
 
+    /// <summary>What a line needs in all scripts, in parts of its letters' size.</summary>
+    private const float TextLineHeight = 1.5f;
+
     /// <summary>Free at both ends of a row.</summary>
     private const float RowMargin = 32;
 
@@ -75,8 +78,10 @@ internal static class LayoutBuilder
     private static Transform AddWindow(LayoutElementData element, Transform board)
     {
         float margin = element.Measure("inside");
+        // Letters reach below and above the line on which they stand: a low board may not cut them.
+        float height = element.IsText ? Math.Clamp((board.Object.Rect.Height - element.FontSize * TextLineHeight) / 2, 0, margin) : margin;
         var window = new StageObject(element.Name + " window", board);
-        window.Rect.Stretch(margin, margin, margin, margin);
+        window.Rect.Stretch(margin, height, margin, height);
         window.Add<ClipRect>().Radius = element.Measure("corner");
         return window.Transform;
     }

@@ -8,6 +8,8 @@ internal static class LoadPopupDeco
     /// <summary>The board for which the decorations were drawn, and how far up from its edges their middles lie.</summary>
     private const float BoardWidth = 988, TopHeight = -30, BottomHeight = 80;
 
+    private const float ScreenWidth = 1080;
+
     /// <summary>Banners have no room for it.</summary>
     private const float LowestBoard = 600;
 
@@ -40,9 +42,11 @@ internal static class LoadPopupDeco
         Image image = new StageObject(picture, board.Transform).Add<Image>();
         (image.Sprite, image.TakesPointer) = (Stage.Pictures.Get(picture), false);
         image.SetNativeSize();
-        image.Transform.SetScale(board.Width / BoardWidth);
+        // It reaches a little beyond the board, but never beyond the screen.
+        float scale = MathF.Min(board.Width / BoardWidth, ScreenWidth / image.Rect.Width);
+        image.Transform.SetScale(scale);
         image.Rect.Anchor(new Vector2(0.5f, edge));
-        image.Rect.AnchoredPosition = new Vector2(0, height * board.Width / BoardWidth);
+        image.Rect.AnchoredPosition = new Vector2(0, height * scale);
         image.Transform.SiblingIndex = 0;
     }
 }

@@ -11,6 +11,14 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
     /// <summary>The picture of the linked account.</summary>
     private const int OwnPhoto = -1;
 
+    private const float BoardMargin = 24;
+
+    /// <summary>Still smaller than the player's own portrait.</summary>
+    private const float LargestScale = 1.7f;
+
+    /// <summary>How much higher the boards are without the passes below them.</summary>
+    private const float PortraitsSpread = 130, BordersSpread = 86;
+
     private static readonly Color _chosenRing = Color.Parse("#ffc928");
 
     private ItemsCreator _avatars = null!;
@@ -18,6 +26,7 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
     private Brenvik.BasePopup? _message;
     private List<int> _avatarIds = [];
     private List<int> _borderIds = [];
+    private bool _isSpread;
 
     public void OnShow(Callback? onClose)
     {
@@ -32,6 +41,7 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
         if (GamePrefs.FirstTimeGetAvatar)
             _avatarIds.Insert(0, OwnPhoto);
         _borderIds = [.. Enumerable.Range(0, (int)UserAvatarBorderType.Silver).Where(GamePrefs.IsBoughtAvatarBorder)];
+        Spread(!GamePrefs.HasSilverBorder && !GamePrefs.HasGoldenBorder);
         BuildAvatars();
         BuildBorders();
     }
@@ -42,8 +52,10 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
         View["own portrait"].Add<UserPortrait>(portrait => portrait.Border = View.Image("own border"));
         View.Button("edit button", EditName);
         View.Button("name board", EditName).Swell = 1;
-        _avatars = View.Items("portrait", new Vector2(128, 150), perRow: 7);
-        _borders = View.Items("border", new Vector2(146, 0));
+        _avatars = View.Items("portrait", new Vector2(128, 150));
+        _borders = View.Items("border", new Vector2(146, 146));
+        View.HangFromTop("portraits board");
+        View.HangFromTop("borders board");
         View.Button("silver border", static () => OnSelectBorder(UserAvatarBorderType.Silver));
         View.Button("golden border", static () => OnSelectBorder(UserAvatarBorderType.Golden));
         Messenger.AddListener<string>(EventID.ChangeUserName, ShowName);
@@ -84,8 +96,35 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
             },
             NamePrice, () => PlayOpenAnimationCallback()));
 
+    /// <summary>Lets both boards take the room of the passes, as long as there is none.</summary>
+    private void Spread(bool isSpread)
+    {
+        if (_isSpread == isSpread)
+            return;
+        _isSpread = isSpread;
+        int way = isSpread ? 1 : -1;
+        View["portraits board"].Rect.Height += way * PortraitsSpread;
+        View["borders board"].Rect.AnchoredPosition -= new Vector2(0, way * PortraitsSpread);
+        View["borders board"].Rect.Height += way * BordersSpread;
+    }
+
+    /// <summary>Fills a board: the fewer things there are, the larger they stand on it.</summary>
+    private void Fit(string group, ItemsCreator items, int count)
+    {
+        Vector2 room = View[group + " board"].Rect.Size - new Vector2(BoardMargin);
+        (float scale, int rows) = Enumerable.Range(1, count)
+            .Max(rows => (MathF.Min(room.X / (PerRow(rows) * items.Step.X), room.Y / (rows * items.Step.Y)), rows));
+        scale = MathF.Min(scale, LargestScale);
+        items.MaxItemInGroup = PerRow(rows);
+        View[group].Transform.SetScale(scale);
+        View[group].Rect.AnchoredPosition = new Vector2(0, (rows - 1) / 2f * items.Step.Y * scale);
+
+        int PerRow(int rows) => (count + rows - 1) / rows;
+    }
+
     private void BuildAvatars()
     {
+        Fit("portraits", _avatars, _avatarIds.Count);
         _avatars.InitItems(_avatarIds.Count, (view, index) =>
         {
             int id = _avatarIds[index];
@@ -102,6 +141,7 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
     {
         ShowSeasonBorder("silver", GamePrefs.HasSilverBorder, UserAvatarBorderType.Silver);
         ShowSeasonBorder("golden", GamePrefs.HasGoldenBorder, UserAvatarBorderType.Golden);
+        Fit("borders", _borders, _borderIds.Count);
         _borders.InitItems(_borderIds.Count, (view, index) =>
         {
             int id = _borderIds[index];

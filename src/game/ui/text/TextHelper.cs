@@ -1,8 +1,11 @@
 namespace Tesmer;
 
-/// <summary>Makes coloured words of the short marks in texts: &lt;mr&gt;red&lt;/m&gt;.</summary>
+/// <summary>Reads the marks in texts: for coloured words, as in &lt;mr&gt;red&lt;/m&gt;, and for the places where a line may end.</summary>
 public static class TextHelper
 {
+    /// <summary>Stands in texts without blanks where a line may end, and becomes what the text components know.</summary>
+    private const char Part = '¦', LineEnd = '\u200B';
+
     private const string Begin = "<m";
     private const string End = "</m>";
 
@@ -20,6 +23,9 @@ public static class TextHelper
         foreach ((string name, string color) in _faces.Values)
             TextVocabulary.Looks[name] = new TextLook { Face = Color.Parse(color) };
     }
+
+    /// <summary>The text with line ends that the text component understands.</summary>
+    public static string ReplaceLineEnds(string text) => text.Replace(Part, LineEnd);
 
     /// <summary>The text with marks that the text component understands. A mark that isn't whole or has no colour stays.</summary>
     public static string ReplaceMaterial(string text)

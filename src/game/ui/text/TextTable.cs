@@ -5,9 +5,6 @@ namespace Tesmer;
 /// <param name="clean">Makes a line ready to be shown.</param>
 internal sealed class TextTable<TId>(string folder, Func<string, string>? clean = null) where TId : struct, Enum
 {
-    /// <summary>Stands in texts without blanks where a line may end, and becomes what the text components know.</summary>
-    private const char Part = '¦', LineEnd = '\u200B';
-
     private readonly Dictionary<LanguageType, string[]> _tables = [];
 
     /// <summary>The text of an id: in the language, else in English, else the id's name.</summary>
@@ -27,7 +24,7 @@ internal sealed class TextTable<TId>(string folder, Func<string, string>? clean 
         {
             string file = $"{folder}/{language}.txt";
             lines = Assets.Exists(file) ? Assets.Text(file).Split('\n') : [];
-            _tables[language] = lines = Array.ConvertAll(lines, line => (clean?.Invoke(line) ?? line).Replace(Part, LineEnd));
+            _tables[language] = lines = Array.ConvertAll(lines, line => TextHelper.ReplaceLineEnds(clean?.Invoke(line) ?? line));
         }
         return lines;
     }

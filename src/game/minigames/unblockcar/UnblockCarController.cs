@@ -1,11 +1,13 @@
 using Brenvik;
-using Tesmer.SavedGame;
 
 namespace Tesmer.MiniGames.UnblockCar;
 
 /// <summary>A puzzle from its first picture to the reward: the player makes way for the ambulance.</summary>
 public sealed class UnblockCarController : BaseGameController<UnblockCarController>, IPlayedLevel
 {
+    /// <summary>With the flowers round them: a puzzle with fewer cells has no larger ones.</summary>
+    private const int MaxColumn = 8;
+
     private const float SlideDelay = 0.05f;
     private const float SlideTime = 0.25f;
     private const float AfterSlide = 0.5f;
@@ -50,9 +52,7 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
         base.OnAwake();
         _level = Math.Clamp(Level, 1, LevelData.Count);
         var board = new StageObject("Board");
-        // As large as a board of a level at most; the ring of flowers and the way out take a cell on each side.
-        UIRect room = View["board"].Rect;
-        board.Transform.Position = room.Transform.Position;
+        board.Transform.Position = View["board"].Transform.Position;
         board.Add<UnblockCarBoard>(added => added.Level = LevelData.Load(_level));
         _board = board.Add<UnblockCarBoardController>(added =>
             (added.Board, added.OnUnblocked, added.Interactable) = (board.Get<UnblockCarBoard>()!, OnAmbulanceUnblocked, false));
@@ -67,6 +67,9 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
 
     protected override void OnFirstFrame()
     {
+        // In a narrow window it is smaller, as boards of levels are.
+        float width = Context.MainCamera!.GetWidth() - 2 * MainGameConfig.Instance.BoardHorizontalPadding;
+        _board.Transform.SetScale(MathF.Min(width / (MaxColumn * Configs.BoardCellSize), 1));
         AnalyticsManager.LogPlayMiniGame(MiniGameType.UnblockCar, _level);
         StartRoutine(Begin());
     }
@@ -150,6 +153,7 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
         AnalyticsManager.LogGetItems(rewards, GetFromType.UnblockCarRewards);
         BaseGiftBox.Take(rewards);
 
+        PanelHelper.ClosePopup<ISettingInGame>();
         Transform portrait = View["portrait"].Transform;
         Tween.Jump(portrait, new Vector2(portrait.LocalPosition.X, portrait.LocalPosition.Y), JoyHeight, JoyJumps, JoyTime);
         yield return For(_board.Board.Ambulance.MoveOut);

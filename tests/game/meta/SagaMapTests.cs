@@ -49,6 +49,14 @@ public sealed class SagaMapTests : GameTest
     }
 
     [Fact]
+    public void ANarrowWindowShowsTheWholeWidthOfTheMap()
+    {
+        Open(level: 40);
+        Stage.Screen.Resize(411, 960);
+        Assert.Equal(10.8f, Camera.Main!.Bounds.Width, 0.05f);
+    }
+
+    [Fact]
     public void KeysLeadToTheFirstLevelAndHome()
     {
         Open(level: 200);

@@ -8,7 +8,7 @@ public static class MainMenuScene
     public static void Build()
     {
         EventAssetBundle.Load();
-        new StageObject("Camera").Add<Camera>();
+        new StageObject("Camera").Add<Camera>().Object.Add<SagaCamera>();
         new StageObject("Pointer").Add<PointerEvent2D>();
         Saga.Build();
         Canvas canvas = new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI);

@@ -36,11 +36,9 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     /// <summary>The player has reached an area and has yet to see how it opens.</summary>
     private static bool HasUnlockZone => GamePrefs.NewZone && (GamePrefs.MaxLevel % LevelsPerZone == 1 || GamePrefs.MaxLevel == 2);
 
-    /// <summary>Builds the map into the scene, which has its camera already.</summary>
+    /// <summary>Builds the map into the scene, for a <see cref="SagaCamera"/>.</summary>
     public static void Build()
     {
-        if (Camera.Main is { } camera)
-            camera.Object.GetOrAdd<SagaCamera>();
         StageObject map = new("map");
         map.Add<StageObjectCacher>();
         map.Add<RollSaga>();

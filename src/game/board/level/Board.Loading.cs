@@ -20,7 +20,7 @@ public sealed partial class Board
         if (rules.SwapColorEnabled)
             ShuffleColors(levelData);
         Random = new Chance(Stage.Random.Range(0, int.MaxValue));
-        Place(levelData, rules.BoardOffset);
+        Place(rules.BoardOffset);
         ApplyVariant(levelData, variant);
         CreateCells(levelData);
         BrowseCells(cell =>
@@ -72,16 +72,24 @@ public sealed partial class Board
             _swapColors[(int)colors[i]] = shuffled[i];
     }
 
-    /// <summary>Makes all boards so small that the largest one fits, and stands this one in the middle of its room.</summary>
-    private void Place(LevelData levelData, Vector2 offset)
+    protected override void OnGone() => Stage.Screen.Resized -= Fit;
+
+    /// <summary>Stands the board in the middle of its room.</summary>
+    private void Place(Vector2 offset)
     {
-        (float bottom, float top) = (Game.BoardBottom, Game.BoardTop);
+        Fit();
+        Stage.Screen.Resized += Fit;
+        Transform.Position = new Vector3(offset.X, (Game.BoardBottom + Game.BoardTop) / 2 + offset.Y, 0);
+    }
+
+    /// <summary>Makes all boards so small that the largest one fits, however narrow the window is.</summary>
+    private void Fit()
+    {
         float width = Context.MainCamera!.GetWidth() - 2 * MainGameConfig.Instance.BoardHorizontalPadding;
-        float cellSize = MathF.Min(width / Configs.BoardMaxColumn, (top - bottom) / Configs.BoardMaxRow);
+        float cellSize = MathF.Min(width / Configs.BoardMaxColumn, (Game.BoardTop - Game.BoardBottom) / Configs.BoardMaxRow);
         float scale = MathF.Min(cellSize / UnscaledCellSize, 1);
         Transform.SetScale(scale);
         Game.Effects.Parent.SetScale(scale);
-        Transform.Position = new Vector3(offset.X, (bottom + top) / 2 + offset.Y, 0);
     }
 
     /// <summary>Puts the cars of a kinder board into the cells: in the place of a car, or besides what is there.</summary>

@@ -2,7 +2,6 @@ using Tesmer.MiniGames.UnblockCar;
 
 namespace TootleTown.Tests.Game.MiniGames;
 
-/// <summary>The built-in puzzles, solved by trying all ways at once.</summary>
 public class PuzzleLevelTests
 {
     private static readonly int[] _drags =
@@ -10,7 +9,7 @@ public class PuzzleLevelTests
 
     [Fact]
     public void EachCanBeSolvedButNotInFewerDrags() =>
-        Assert.Equal(_drags, Enumerable.Range(1, LevelData.Count).Select(static level => CountDrags(LevelData.Load(level))));
+        Assert.Equal(_drags, Enumerable.Range(1, LevelData.Count).Select(static level => PuzzleSolver.Solve(LevelData.Load(level))!.Count));
 
     [Fact]
     public void LevelsAreReadAsTheyAreWritten()
@@ -23,34 +22,5 @@ public class PuzzleLevelTests
         Assert.Equal((7, 6, 4, "[a:7,c:[4_0_0]]"), (tall.RowCount, tall.ColumnCount, tall.TargetRow, tall.Serialize()));
         LevelData empty = LevelData.Deserialize("[b:5]");
         Assert.Equal((6, 5, 2, "[b:5,c:[]]"), (empty.RowCount, empty.ColumnCount, empty.TargetRow, empty.Serialize()));
-    }
-
-    private static int CountDrags(LevelData level)
-    {
-        var seen = new HashSet<string>();
-        List<CarData[]> boards = [[.. level.CarDatas]];
-        for (int drags = 0; boards.Count > 0; drags++)
-        {
-            List<CarData[]> next = [];
-            foreach (CarData[] board in boards)
-            {
-                var now = new LevelData { CarDatas = [.. board] };
-                if (now.IsSolved)
-                    return drags;
-                for (int car = 0; car < board.Length; car++)
-                {
-                    (int first, int last) = now.GetReach(car);
-                    for (int place = first; place <= last; place++)
-                    {
-                        CarData[] moved = [.. board];
-                        moved[car] = moved[car].MoveTo(place);
-                        if (seen.Add(string.Concat(moved.Select(static it => (char)('0' + it.Place)))))
-                            next.Add(moved);
-                    }
-                }
-            }
-            boards = next;
-        }
-        return -1;
     }
 }

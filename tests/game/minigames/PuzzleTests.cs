@@ -41,18 +41,14 @@ public class PuzzleTests : GameTest
     public void TheWayOutBringsOneReward()
     {
         int lives = GamePrefs.TotalLives;
-        foreach ((int car, int place) in (ReadOnlySpan<(int, int)>)[(1, 2)])
+        foreach ((int car, int place) in PuzzleSolver.Solve(_board.Level)!)
+        {
+            Assert.Equal((false, lives), (GamePrefs.IsWonMiniGame, GamePrefs.TotalLives));
             Drag(_board.Cars[car], place - _board.Cars[car].Place);
-        Assert.False(GamePrefs.IsWonMiniGame);
-        // All that stands in the way goes elsewhere; whatever is released last opens it.
-        for (int i = 1; i < _board.Level.CarDatas.Count; i++)
-            if (!_board.Level.CarDatas[i].IsHorizontal)
-                _board.Level.CarDatas[i] = new CarData(0, 0, Tesmer.MiniGames.UnblockCar.CarType.Car1x2);
-        Drag(_board.Cars[0], 0);
-        Assert.True(GamePrefs.IsWonMiniGame);
-        Assert.False(UnblockCarController.Instance!.AwaitsPlayer);
+        }
+        Assert.Equal((true, lives + 1, false), (GamePrefs.IsWonMiniGame, GamePrefs.TotalLives, UnblockCarController.Instance!.AwaitsPlayer));
         Pass(200);
-        Assert.True(GamePrefs.TotalLives >= lives);
+        Assert.Equal(lives + 1, GamePrefs.TotalLives);
     }
 
     [Fact]

@@ -45,6 +45,8 @@ public sealed partial class LayoutView
     {
         LayoutElementData pattern = Find(element)!;
         Transform parent = this[element].Transform.Parent!;
+        // It goes at the end of the frame, and the frame is drawn before.
+        this[element].SetActive(false);
         this[element].Destroy();
         return new ItemsCreator(Create(), Create) { Step = step, MaxItemInGroup = perRow };
 

@@ -46,7 +46,7 @@ public sealed partial class LayoutView
         LayoutElementData pattern = Find(element)!;
         Transform parent = this[element].Transform.Parent!;
         // It goes at the end of the frame, and the frame is drawn before.
-        this[element].SetActive(false);
+        this[element].Transform.LocalScale = Vector3.Zero;
         this[element].Destroy();
         return new ItemsCreator(Create(), Create) { Step = step, MaxItemInGroup = perRow };
 

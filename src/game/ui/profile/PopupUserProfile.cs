@@ -52,7 +52,7 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
         View["own portrait"].Add<UserPortrait>(portrait => portrait.Border = View.Image("own border"));
         View.Button("edit button", EditName);
         View.Button("name board", EditName).Swell = 1;
-        _avatars = View.Items("portrait", new Vector2(128, 150));
+        _avatars = View.Items("portrait", new Vector2(128, 160));
         _borders = View.Items("border", new Vector2(146, 146));
         View.HangFromTop("portraits board");
         View.HangFromTop("borders board");

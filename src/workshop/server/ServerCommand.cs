@@ -11,7 +11,7 @@ namespace TootleTown.Workshop.Servers;
 /// </summary>
 internal sealed class ServerCommand(PlayServer server, TextWriter output)
 {
-    public const string Usage = "--port N [--folder FOLDER] [--tell \"PATH yes|late|never|#7|500\"]...";
+    public const string Usage = "--port N [--folder FOLDER] [--tell \"PATH yes|late|never|lost|#7|500\"]...";
 
     /// <summary>Where the manners of paths are changed.</summary>
     private const string TellPath = "/tell";
@@ -76,6 +76,12 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
             bool isText = call.Request.ContentType?.StartsWith("application/json", StringComparison.Ordinal) == true;
             Print($"{path} {(isText ? Encoding.UTF8.GetString(body.ToArray()) : Convert.ToHexString(body.ToArray()))}".TrimEnd());
             WebAnswer answer = await Answer(path, body.ToArray(), stop);
+            if (FindManner(path) == "lost")
+            {
+                // It was done, and nobody gets to know.
+                call.Response.Abort();
+                return;
+            }
             call.Response.StatusCode = answer.Status;
             await call.Response.OutputStream.WriteAsync(answer.Body, stop);
             call.Response.Close();
@@ -88,9 +94,7 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
 
     private async Task<WebAnswer> Answer(string path, byte[] body, CancellationToken stop)
     {
-        string manner;
-        lock (_manners)
-            manner = _manners.GetValueOrDefault(path) ?? _manners.GetValueOrDefault(Everything, "yes");
+        string manner = FindManner(path);
         if (manner is "late" or "never")
             await Task.Delay(manner == "late" ? _late : Timeout.InfiniteTimeSpan, stop);
         if (manner.StartsWith('#'))
@@ -98,6 +102,12 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
         return int.TryParse(manner, CultureInfo.InvariantCulture, out int status)
             ? new WebAnswer { Outcome = WebOutcome.Answered, Status = status }
             : server.Answer(path, body);
+    }
+
+    private string FindManner(string path)
+    {
+        lock (_manners)
+            return _manners.GetValueOrDefault(path) ?? _manners.GetValueOrDefault(Everything, "yes");
     }
 
     private void Tell(string line)

@@ -59,6 +59,19 @@ public sealed class MachineTests : StageTest
     }
 
     [Fact]
+    public void CoinsCountOnceWhenTheAnswerWasLostAndAnotherMachinePlayedMeanwhile()
+    {
+        Play("a", _port, "have Coins 100");
+        Play("a", FindPort(), "have Coins 130");
+        Ask("/tell", "/SetUDs2 lost");
+        Play("a", _port);
+        Ask("/tell", "/SetUDs2 yes");
+        Play("b", _port, "have Coins 120");
+        Play("a", _port);
+        Assert.Equal("{\"b\":\"120\"}", Ask("/GetUDs", $$"""{"uid":"{{Account}}","keys":["b"]}"""));
+    }
+
+    [Fact]
     public void ASilentServerHoldsNobodyUp()
     {
         Ask("/tell", "* never");

@@ -22,8 +22,11 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
 
     public bool IsSaving => _saving is { IsCompleted: false };
 
-    /// <summary>All keys that the server may have of this part.</summary>
-    public IEnumerable<string> Keys => [.. Items.SelectMany(KeysOf), globalTimeKey, localTimeKey];
+    /// <summary>All keys that the server may have of this part, as far as this machine has to know them.</summary>
+    public IEnumerable<string> Keys => [.. Items.SelectMany(KeysOf), globalTimeKey, localTimeKey, .. _sent == "" ? (string[])[] : [ReceiptKey]];
+
+    /// <summary>On the server: what it last took of this machine's earnings. Other machines leave it alone, whatever they send meanwhile.</summary>
+    private string ReceiptKey => $"{localTimeKey}_{Helper.DeviceID}";
 
     protected virtual IEnumerable<string> KeysOf(PropertyController item) => [item.Key];
 
@@ -83,7 +86,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     public void Meet(KeyValueList copy)
     {
         // What was sent last had arrived, though nobody said so: it must not be counted once more.
-        if (_sent != "" && copy.GetValue(localTimeKey) == _sent)
+        if (_sent != "" && copy.GetValue(ReceiptKey) == _sent)
             OnCloudStored();
         _sent = "";
         string before = copy.Serialize();
@@ -92,6 +95,8 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
             return;
         copy.SetString(globalTimeKey, TimeHelper.GlobalDateTimeByStart?.ToSaveString());
         copy.SetString(localTimeKey, _sent = TimeHelper.CurrentDateTime.ToSaveString());
+        if (Items.Any(static item => item is ResourceIntController { IsUnderWay: true }))
+            copy.SetString(ReceiptKey, _sent);
         IsDirty = true;
     }
 

@@ -12,6 +12,9 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     private int _agreed;
     private int? _sent;
 
+    /// <summary>A copy was given the value, and nobody knows yet whether it is safe there.</summary>
+    public bool IsUnderWay => _sent != null;
+
     public override bool IsDefault => Value == 0 && _agreed == 0;
 
     public override void SetDefault() => Set(0, 0);

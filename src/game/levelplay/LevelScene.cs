@@ -10,9 +10,9 @@ public static class LevelScene
     public static void Build()
     {
         EventAssetBundle.Load();
-        new StageObject("Camera").Add<Camera>();
-        new StageObject("Background").Add<SpriteRenderer>(land =>
-            (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(GamePrefs.CurrentLevel), GroundOrder, true));
+        LevelCamera camera = new StageObject("Camera").Add<Camera>().Object.Add<LevelCamera>();
+        camera.Land = new StageObject("Background").Add<SpriteRenderer>(land =>
+            (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(GamePrefs.CurrentLevel), GroundOrder, true)).Transform;
         LevelScreen screen = new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI).Object.Add<LevelScreen>();
         screen.Construct();
         _ = PoolManager.Instance;

@@ -51,7 +51,7 @@ internal static class Player
 
     /// <summary>Offers, and the settings, which Enter doesn't leave.</summary>
     private static bool IsToBeClosed() =>
-        IsShown<IAddMove>() || IsShown<IAddMoveOption>() || IsShown<IRushAddMove>() || IsShown<IRushAddMoveOption>() || IsShown<IBuyItemByCoin>() || IsShown<ISettingInGame>()
+        IsShown<IAddMove>() || IsShown<IAddMoveOption>() || IsShown<IRushAddMove>() || IsShown<IRushAddMoveOption>() || IsShown<IBuyItemByCoin>() || IsShown<ISettingInGame>() || IsShown<IShopInGame>()
         || (IsShown<IRetry>() || IsShown<IRetryAndHelp>()) && !HasEntry();
 
     /// <summary>Whether the player could begin the level once more.</summary>

@@ -52,6 +52,28 @@ public sealed class LessonTests : GameTest
         Assert.Equal(moves - 1, Level.RemainingMoves);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    [InlineData(8)]
+    public void ALessonGoesOnInAWindowOfAnotherShape(int level)
+    {
+        Begin(level);
+        int moves = Level.RemainingMoves;
+        for (int frame = 0; frame < 1800 && Level.Tutorial?.Asked == null; frame++)
+        {
+            SkipTalk();
+            Stage.Step(1 / 30f);
+        }
+        Stage.Screen.Resize(531, 1832);
+        for (int frame = 0; frame < 900 && Level.Tutorial != null; frame++)
+        {
+            FollowLesson();
+            Stage.Step(1 / 30f);
+        }
+        Assert.Null(Level.Tutorial);
+    }
+
     [Fact]
     public void OnlyTheLitPadSendsTheCarOfALesson()
     {

@@ -5,8 +5,8 @@ namespace Tesmer.MiniGames.UnblockCar;
 /// <summary>A puzzle from its first picture to the reward: the player makes way for the ambulance.</summary>
 public sealed class UnblockCarController : BaseGameController<UnblockCarController>, IPlayedLevel
 {
-    /// <summary>With the flowers round them: a puzzle with fewer cells has no larger ones.</summary>
-    private const int MaxColumn = 8;
+    /// <summary>With the flowers round them and the gate beside them: a puzzle with fewer cells has no larger ones.</summary>
+    private const int MaxColumn = 9;
 
     private const float SlideDelay = 0.05f;
     private const float SlideTime = 0.25f;
@@ -67,17 +67,24 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
 
     protected override void OnFirstFrame()
     {
-        // In a narrow window it is smaller, as boards of levels are.
-        float width = Context.MainCamera!.GetWidth() - 2 * MainGameConfig.Instance.BoardHorizontalPadding;
-        _board.Transform.SetScale(MathF.Min(width / (MaxColumn * Configs.BoardCellSize), 1));
+        Fit();
+        Stage.Screen.Resized += Fit;
         AnalyticsManager.LogPlayMiniGame(MiniGameType.UnblockCar, _level);
         StartRoutine(Begin());
     }
 
     protected override void OnGone()
     {
+        Stage.Screen.Resized -= Fit;
         PopupHelper.OnAnyPopupOpen -= OnAnyPopupOpen;
         base.OnGone();
+    }
+
+    /// <summary>In a narrow window the board is smaller, as boards of levels are.</summary>
+    private void Fit()
+    {
+        float width = Context.MainCamera!.GetWidth() - 2 * MainGameConfig.Instance.BoardHorizontalPadding;
+        _board.Transform.SetScale(MathF.Min(width / (MaxColumn * Configs.BoardCellSize), 1));
     }
 
     protected override void OnRestart()

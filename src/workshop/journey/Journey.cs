@@ -377,7 +377,7 @@ internal sealed class Journey(IReadOnlyList<string> lines, TextWriter output, st
         {
             foreach (IText text in Sight.Texts)
                 if (PopupOf(((Component)text).Object) == popup)
-                    output.Write($"  {Sight.Plain(text.Text)}\n");
+                    output.Write($"  {Sight.Plain(text)}\n");
             foreach (PressableButton button in buttons)
                 if (PopupOf(button.Object) == popup)
                     output.Write($"  [{button.Name}]\n");

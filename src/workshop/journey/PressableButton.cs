@@ -18,8 +18,8 @@ internal sealed record PressableButton(StageObject Object, Vector2 Place)
     {
         var texts = new List<IText>();
         Object.CollectInChildren(texts);
-        return texts.Any(shown => Is(Sight.Plain(shown.Text), text) || (shown as Component)?.Object.Get<SetupText>() is { } written && Is(Sight.Plain(written.English), text))
-            || texts.Count > 1 && Is(string.Join(" ", texts.Select(static shown => Sight.Plain(shown.Text))), text);
+        return texts.Any(shown => Is(Sight.Plain(shown), text) || (shown as Component)?.Object.Get<SetupText>() is { } written && Is(Sight.Plain(written.English), text))
+            || texts.Count > 1 && Is(string.Join(" ", texts.Select(static shown => Sight.Plain(shown))), text);
     }
 
     private static bool Is(string text, string name) => text.Equals(name, StringComparison.OrdinalIgnoreCase);

@@ -61,7 +61,7 @@ internal static class Sight
 
     /// <summary>The texts that can be seen, in the order in which they lie on one another.</summary>
     public static List<IText> Texts =>
-        Collect<IText>().FindAll(static text => text is Component { Running: true } shown && IsVisible(shown) && Plain(text.Text).Length > 0);
+        Collect<IText>().FindAll(static text => text is Component { Running: true } shown && IsVisible(shown) && Plain(text).Length > 0);
 
     /// <summary>The field in which the player writes, or could write; none when there is none.</summary>
     public static TextField? Field
@@ -107,11 +107,15 @@ internal static class Sight
         return Math.Max((int)MathF.Ceiling(part * 1.5f), 0);
     }
 
+    /// <summary>What a player reads there, in one line.</summary>
+    public static string Plain(IText text) => Plain(text.Text, text.Rich);
+
     /// <summary>A text without tags and line breaks.</summary>
-    public static string Plain(string text)
+    /// <param name="isRich">Whether it has tags; names have none, whatever they look like.</param>
+    public static string Plain(string text, bool isRich = true)
     {
         var styled = new StyledText();
-        styled.Read(text, rich: true, capitals: false);
+        styled.Read(text, isRich, capitals: false);
         var plain = new StringBuilder();
         foreach (char letter in styled.Letters)
             plain.Append(letter == StyledText.Picture ? "" : letter == '\n' ? " " : letter.ToString());

@@ -78,7 +78,9 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
             WebAnswer answer = await Answer(path, body.ToArray(), stop);
             if (FindManner(path) == "lost")
             {
-                // It was done, and nobody gets to know.
+                // It was done, and nobody gets to know: more is promised than comes.
+                call.Response.ContentLength64 = answer.Body.Length + 1;
+                await call.Response.OutputStream.WriteAsync(answer.Body, stop);
                 call.Response.Abort();
                 return;
             }

@@ -65,13 +65,13 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void QuotesAtADangerousPlaceAreExchanged()
+    public void QuotesAtADangerousPlaceComeBack()
     {
         var list = new KeyValueList();
         list.Add("n", "\"a\",[b\"");
-        list.CheckAddQuoted("q", "say \"hi\"");
+        list.CheckAddQuoted("q", "say \"hi\" \\u0022");
         list.Add("after", 7);
-        Assert.Equal("n=”a”,[b”;q=say ”hi”;after=7", Show(KeyValueList.Deserialize(list.Serialize())));
+        Assert.Equal("n=\"a\",[b\";q=say \"hi\" \\u0022;after=7", Show(KeyValueList.Deserialize(list.Serialize())));
     }
 
     [Fact]

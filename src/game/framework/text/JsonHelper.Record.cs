@@ -20,9 +20,9 @@ public static partial class JsonHelper
 
     private const char Quote = '"';
 
-    // Brackets in a text would end the records and lists around it. They are written as JSON would write them.
+    // Brackets and quotes in a text would end what is around it. They are written as JSON would write them.
     private const string Backslash = "\\u005C";
-    private static readonly (string Plain, string Written)[] _brackets = [("[", "\\u005B"), ("]", "\\u005D")];
+    private static readonly (string Plain, string Written)[] _marks = [("[", "\\u005B"), ("]", "\\u005D"), ("\"", "\\u0022")];
 
     /// <summary>
     /// The text that stands for a value in a record, such that reading gives the value back. Nested records, lists and harmless
@@ -38,11 +38,11 @@ public static partial class JsonHelper
         return nested || harmless || quoted ? value : Quoted(value);
     }
 
-    /// <summary>A text between double quotes, in which nothing harms what is around it. A quote inside would end it early: it becomes another one.</summary>
+    /// <summary>A text between double quotes, in which nothing harms what is around it.</summary>
     internal static string Quoted(string value)
     {
-        string written = value.Replace("\\u005", Backslash + "u005").Replace(Quote, '\u201d');
-        foreach ((string plain, string escaped) in _brackets)
+        string written = value.Replace("\\u00", Backslash + "u00");
+        foreach ((string plain, string escaped) in _marks)
             written = written.Replace(plain, escaped);
         return $"\"{written}\"";
     }
@@ -51,7 +51,7 @@ public static partial class JsonHelper
     {
         if (!written.Contains('\\'))
             return written;
-        foreach ((string plain, string escaped) in _brackets)
+        foreach ((string plain, string escaped) in _marks)
             written = written.Replace(escaped, plain);
         return written.Replace(Backslash, "\\");
     }

@@ -56,6 +56,9 @@ public sealed partial class PopupRanking
         HideWaiting();
     }
 
+    /// <summary>The places are as before, but somebody may have another name by now.</summary>
+    private void RenewNames() => _list.Show(_shown.Count + 1);
+
     private void FillRow(int index, LayoutView view)
     {
         if (!_rows.TryGetValue(view, out RankingRow? row))

@@ -97,6 +97,8 @@ public sealed partial class PopupRanking : BasePageMainMenu, IRanking
         _places[(int)zone] = places;
         if (zone == _zone && isNews)
             ShowPlaces(places);
+        else if (zone == _zone)
+            RenewNames();
         return true;
     }
 

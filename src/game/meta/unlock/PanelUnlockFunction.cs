@@ -38,6 +38,7 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
     public override void OnOpenPopup()
     {
         View["content"].Transform.SetScale(0);
+        MainButton.Object.SetActive(false);
         _character.ResetPosition();
         StartRoutine(Present());
     }
@@ -96,5 +97,9 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
         Transform content = View["content"].Transform;
         yield return For(done => Tween.Scale(content, 1, DurationScaleContent).Ease(EaseType.BackOut).OnComplete(done.Invoke));
         Tween.PunchScale(View["name board"].Transform, new Vector3(0.2f, 0.2f, 0), 1, 5);
+        // Whoever shall find it great has to see it first.
+        MainButton.Object.SetActive(true);
+        MainButton.Transform.SetScale(0);
+        Tween.Scale(MainButton.Transform, 1, DurationScaleContent).Ease(EaseType.BackOut);
     }
 }

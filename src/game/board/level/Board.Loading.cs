@@ -72,24 +72,18 @@ public sealed partial class Board
             _swapColors[(int)colors[i]] = shuffled[i];
     }
 
-    protected override void OnGone() => Stage.Screen.Resized -= Fit;
-
-    /// <summary>Stands the board in the middle of its room.</summary>
+    /// <summary>
+    /// Makes all boards so small that the largest one fits, and stands this one in the middle of its room. There it stays: when the
+    /// window becomes narrower, <see cref="LevelCamera"/> keeps it in view.
+    /// </summary>
     private void Place(Vector2 offset)
-    {
-        Fit();
-        Stage.Screen.Resized += Fit;
-        Transform.Position = new Vector3(offset.X, (Game.BoardBottom + Game.BoardTop) / 2 + offset.Y, 0);
-    }
-
-    /// <summary>Makes all boards so small that the largest one fits, however narrow the window is.</summary>
-    private void Fit()
     {
         float width = Context.MainCamera!.GetWidth() - 2 * MainGameConfig.Instance.BoardHorizontalPadding;
         float cellSize = MathF.Min(width / Configs.BoardMaxColumn, (Game.BoardTop - Game.BoardBottom) / Configs.BoardMaxRow);
         float scale = MathF.Min(cellSize / UnscaledCellSize, 1);
         Transform.SetScale(scale);
         Game.Effects.Parent.SetScale(scale);
+        Transform.Position = new Vector3(offset.X, (Game.BoardBottom + Game.BoardTop) / 2 + offset.Y, 0);
     }
 
     /// <summary>Puts the cars of a kinder board into the cells: in the place of a car, or besides what is there.</summary>

@@ -63,8 +63,12 @@ public sealed class RollSaga : Component
         }
     }
 
-    /// <summary>The lowest and the highest place that it may have.</summary>
-    public void OnSetBound(float min, float max) => (_bottomLimit, _topLimit) = (min, max);
+    /// <summary>The lowest and the highest place that it may have. A map that is shorter than the view stands in its middle.</summary>
+    public void OnSetBound(float min, float max)
+    {
+        float middle = (min + max) / 2;
+        (_bottomLimit, _topLimit) = (MathF.Min(min, middle), MathF.Max(max, middle));
+    }
 
     /// <summary>Stands there at once.</summary>
     public void SetPosition(float y)

@@ -118,7 +118,11 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
         int count = CurrentItem;
         bool isFull = count >= MaxItem;
         View.SetText(NumberElement, count);
-        View["countdown label"].SetActive(!isFull);
+        // Before the first challenge nothing comes back yet: then there is no time to tell.
+        bool hasTime = isFull || FreeItemNextTime != null;
+        foreach (string element in (ReadOnlySpan<string>)["countdown plate", "clock", "countdown"])
+            View[element].SetActive(hasTime);
+        View["countdown label"].SetActive(hasTime && !isFull);
         MainButton.Interactable = !isFull;
         _countdown.FinishTime = isFull ? null : FreeItemNextTime;
         if (isFull)

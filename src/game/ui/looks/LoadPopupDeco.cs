@@ -32,7 +32,9 @@ internal static class LoadPopupDeco
         UIRect board = view["board"].Rect;
         if (board.Height < LowestBoard)
             return;
-        Add(board, Top, 1, TopHeight);
+        // An awning would leave only the tips of it.
+        if (!view.Has("awning"))
+            Add(board, Top, 1, TopHeight);
         Add(board, Bottom, 0, BottomHeight);
     }
 

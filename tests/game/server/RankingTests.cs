@@ -57,9 +57,10 @@ public sealed class RankingTests : ServerTest
     [InlineData("a]b,c:{d}")]
     [InlineData("[ABC] Ann")]
     [InlineData("<b>Bo</b> 🚗")]
+    [InlineData("\"Bo\"")]
     public void NamesOfStrangersHarmNobody(string name)
     {
-        Answer("/GetSRUD", $"[{new JsonBody().Add("id", "U2").Add("a2", name + "\n")},{new JsonBody().Add("id", "U3").Add("a2", "Cy").Add("a3", "7")}]");
+        Answer("/GetSRUD", $"[{new JsonBody().Add("id", "U2").Add("a2", name + "\n")},{new JsonBody().Add("id", "U3").AddJson("a2", "\"Cy\\\"\\ud83d\"").Add("a3", "7")}]");
         for (int start = 0; start < 2; start++)
         {
             SignIn();
@@ -69,7 +70,7 @@ public sealed class RankingTests : ServerTest
             Restart();
             Answer("/GetSRUD", "[]");
         }
-        Assert.Equal([$"{name} 0", "Cy 7", $"{name} 0", "Cy 7"], _heard);
+        Assert.Equal([$"{name} 0", "Cy\"\ufffd 7", $"{name} 0", "Cy\"\ufffd 7"], _heard);
     }
 
     private void SignIn()

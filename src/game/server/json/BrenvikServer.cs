@@ -34,7 +34,7 @@ public sealed partial class BrenvikServer : IServer
             {
                 answer = code.IsNone() ? read(text) : null;
             }
-            catch (JsonException)
+            catch (Exception error) when (error is JsonException or InvalidOperationException)
             {
                 code = ErrorCode.Unknown;
             }

@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Brenvik.Server;
 
@@ -55,8 +57,22 @@ internal static class Reply
 
     private static string ToText(JsonElement value) => value.ValueKind switch
     {
-        JsonValueKind.String => value.GetString()!,
+        JsonValueKind.String => ReadString(value),
         JsonValueKind.Null => "",
         _ => value.GetRawText(),
     };
+
+    private static string ReadString(JsonElement value)
+    {
+        try
+        {
+            return value.GetString()!;
+        }
+        catch (InvalidOperationException)
+        {
+            // Somebody has cut a name in the middle of a letter. Its other letters are good, and so is everybody else's name.
+            string letters = Regex.Unescape(value.GetRawText()[1..^1]);
+            return Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(letters));
+        }
+    }
 }

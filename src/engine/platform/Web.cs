@@ -36,23 +36,25 @@ public sealed class Web
     /// <summary>Whether an answer is still awaited.</summary>
     internal bool Waiting => Volatile.Read(ref _underWay) > 0;
 
-    /// <summary>A request leaves this machine's program. It may come on any thread.</summary>
+    /// <summary>A request leaves this machine's program.</summary>
     internal event Action<WebRequest>? Leaving;
 
     /// <summary>Sends a request.</summary>
     /// <param name="then">Hears how it ended, once; never when the stage has closed.</param>
     public void Send(WebRequest request, Action<WebAnswer>? then = null)
     {
+        bool leadsOut = Uri.TryCreate(request.Address, UriKind.Absolute, out Uri? address) && address.Scheme is ("http" or "https");
         // Who is offline needs no other thread to find that out.
-        if ((StandIn?.Invoke(request) ?? (Online ? null : _unreachable)) is { } ready)
+        if ((StandIn?.Invoke(request) ?? (Online && leadsOut ? null : _unreachable)) is { } ready)
         {
             Stage.Post(() => then?.Invoke(ready));
             return;
         }
+        Leaving?.Invoke(request);
         Interlocked.Increment(ref _underWay);
         _ = Task.Run(async () =>
         {
-            WebAnswer answer = await Ask(request);
+            WebAnswer answer = await Ask(request, address!);
             Stage.Post(() =>
             {
                 Interlocked.Decrement(ref _underWay);
@@ -65,11 +67,8 @@ public sealed class Web
     /// <summary>Gives up everything that is under way.</summary>
     internal void Close() => _closing.Cancel();
 
-    private async Task<WebAnswer> Ask(WebRequest request)
+    private async Task<WebAnswer> Ask(WebRequest request, Uri address)
     {
-        if (!Online || !Uri.TryCreate(request.Address, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https"))
-            return new WebAnswer { Outcome = WebOutcome.NoConnection };
-        Leaving?.Invoke(request);
         using var stop = CancellationTokenSource.CreateLinkedTokenSource(request.Aborted, _closing.Token);
         if (request.Timeout > 0)
             stop.CancelAfter(TimeSpan.FromSeconds(request.Timeout));

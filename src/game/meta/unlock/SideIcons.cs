@@ -66,12 +66,13 @@ public sealed class SideIcons : Component
         shade.Color = shade.Color.WithAlpha(0);
         Tween.Alpha(shade, darkness, ShadeTime);
         icon.Await();
-        yield return Wait.Seconds(BeforeFlight);
-
         picture.Sprite = icon.Picture;
         picture.Transform.Position = position;
-        picture.Transform.SetScale(FirstSize);
+        picture.Transform.SetScale(0);
         picture.Object.SetActive(true);
+        Tween.Scale(picture.Transform, FirstSize, BeforeFlight).Ease(EaseType.BackOut);
+        yield return Wait.Seconds(BeforeFlight);
+
         Vector2 goal = picture.Transform.Parent!.ToLocal(new Vector2(icon.Transform.Position.X, icon.Transform.Position.Y));
         Tween.Scale(picture.Transform, LastSize, FlightTime).Ease(EaseType.SineInOut);
         yield return For(done => Tween.Jump(picture.Transform, goal, MathF.Abs(goal.Y) / 2, 1, FlightTime).Ease(EaseType.SineInOut).OnComplete(done.Invoke));

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.NetworkInformation;
 using System.Text;
 
@@ -94,7 +93,7 @@ public sealed class Web
         }
         catch (Exception error)
         {
-            // Whatever went wrong on the way, who asked hears of it: an answer may also be packed so badly that nobody can read it.
+            // Whatever went wrong on the way, who asked hears of it.
             if (error is not (HttpRequestException or IOException))
                 Stage.Log.Warn($"a request failed: {error.Message}");
             return new WebAnswer { Outcome = WebOutcome.NoConnection, Status = status };
@@ -130,9 +129,9 @@ public sealed class Web
         return message;
     }
 
+    /// <summary>It adds no headers of its own: servers get what a request says.</summary>
     private static HttpClient MakeClient() => new(new SocketsHttpHandler
     {
-        AutomaticDecompression = DecompressionMethods.All,
         UseCookies = false,
         // Players' names and countries go into headers, in any script.
         RequestHeaderEncodingSelector = (_, _) => Encoding.UTF8,

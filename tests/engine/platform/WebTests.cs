@@ -21,6 +21,7 @@ public sealed class WebTests : StageTest
         Assert.Equal((WebOutcome.Answered, 404, false), (answer.Outcome, answer.Status, answer.Success));
         Assert.Equal("Zürich", answer.Headers["x-place"]);
         Assert.StartsWith($"{method} /a?b=c HTTP/1.1\r\n", answer.Text);
+        Assert.DoesNotContain("\r\nAccept", answer.Text);
         Assert.Contains("\r\nX_USER_COUNTRY: Österreich\r\n", answer.Text);
         Assert.Contains("\r\nX_DEVICE_MODEL: a X-Evil: 1\r\n", answer.Text);
         Assert.Equal(method != "GET", answer.Text.Contains("\r\nContent-Type: application/json\r\n") && answer.Text.EndsWith("\r\n\r\n{é}"));
@@ -31,13 +32,11 @@ public sealed class WebTests : StageTest
     {
         using var silent = new LocalServer(_ => null);
         using var broken = new LocalServer(_ => "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf");
-        using var garbled = new LocalServer(_ => "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 4\r\n\r\nhalf");
         var aborted = new WebRequest("GET", silent.Address);
         aborted.Abort();
 
         Assert.Equal(WebOutcome.TimedOut, Send(new WebRequest("GET", silent.Address) { Timeout = 0.1f }).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", broken.Address)).Outcome);
-        Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", garbled.Address)).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "http://127.0.0.1:1/")).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "file:///etc/passwd")).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "no address")).Outcome);

@@ -50,15 +50,13 @@ public sealed class Input
     /// <summary>What an input method is making of the keys so far: shown at the caret, but not typed yet.</summary>
     public string Composing { get; private set; } = "";
 
-    /// <summary>The keys that went down in this frame; a key that is held repeats.</summary>
-    public Listing<Key> Pressed => new(_pressed);
-
     /// <summary>Control, or the command key where that is usual, was held with the last key.</summary>
     public bool Command { get; set; }
 
     /// <summary>Shift was held with the last key.</summary>
     public bool Shift { get; set; }
 
+    /// <summary>Whether a key went down in this frame; one that is held repeats.</summary>
     public bool WentDown(Key key) => _pressed.Contains(key);
 
     public bool IsDown(Key key) => _held.Contains(key);

@@ -66,12 +66,6 @@ public sealed class Preferences
             Touch();
     }
 
-    public void Clear()
-    {
-        _values.Clear();
-        Touch();
-    }
-
     /// <summary>Brings all changes to the disk, now.</summary>
     /// <returns>Whether that worked.</returns>
     public bool Save()

@@ -49,9 +49,6 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
     /// <summary>1 at the top, 0 at the bottom.</summary>
     public float VerticalPosition { get => NormalizedPosition.Y; set => NormalizedPosition = NormalizedPosition with { Y = value }; }
 
-    /// <summary>0 at the left, 1 at the right.</summary>
-    public float HorizontalPosition { get => NormalizedPosition.X; set => NormalizedPosition = NormalizedPosition with { X = value }; }
-
     /// <summary>Chooses where the content comes to rest, from where it would by itself.</summary>
     internal Func<Vector2, Vector2>? RestsAt { get; set; }
 

@@ -10,7 +10,4 @@ public sealed record QuadSprite(Sprite First, Sprite Second, Sprite Third, Sprit
         Direction.Down => Fourth,
         _ => First,
     };
-
-    /// <summary>The same with other pictures for all sides but the left.</summary>
-    public QuadSprite With(TripleSprite sprites) => new(First, sprites.Get(Direction.Up), sprites.Get(Direction.Right), sprites.Get(Direction.Down));
 }

@@ -27,8 +27,6 @@ public sealed class BrainOutController : GameController
 
     public override bool ForceSetGarageRainbowBus => Stage.Random.Value < RainbowBusChance;
 
-    private static LevelUnlockFunctionTableAsset Unlocks => LevelUnlockFunctionTableAsset.Instance;
-
     public override LevelData? LoadLevelData() => LevelData.LoadBrainOut(Level);
 
     public override void Init()
@@ -40,19 +38,7 @@ public sealed class BrainOutController : GameController
 
     public override void ShowConfirmRestartLevel(Callback yes, Callback no) => _gate.ConfirmRestart(yes, no);
 
-    public override void ShowNoMoreMoves(int boughtCount, bool videoEnabled, bool isHardLevel)
-    {
-        if (GamePrefs.MaxLevel < Unlocks.UnlockNoMoreMoveBuyCoin)
-        {
-            base.ShowNoMoreMoves(boughtCount, videoEnabled, isHardLevel);
-            return;
-        }
-        Game.OnShowPopup();
-        if (GamePrefs.MaxLevel < Unlocks.UnlockNoMoreMoveOffer)
-            PanelHelper.ShowAddMove(boughtCount, Game.OnKeepPlaying, Game.OnCloseAddMove, isHardLevel);
-        else
-            PanelHelper.ShowAddMoveOption(boughtCount, Game.OnKeepPlaying, Game.OnCloseAddMove, isHardLevel);
-    }
+    public override void ShowNoMoreMoves(int boughtCount, bool videoEnabled, bool isHardLevel) => SellMoves(boughtCount, isHardLevel);
 
     public override void ShowLevelInfo(LevelType levelType, int level, int sublevel, bool isRetry) => PanelHelper.ShowBrainOut(
         shown => Replay(levelType, shown, sublevel, isRetry),

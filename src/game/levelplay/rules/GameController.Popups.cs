@@ -15,6 +15,24 @@ public partial class GameController
     public virtual void ShowConfirmQuitLevel(Callback yes, Callback no) => PanelHelper.ShowPopupConfirmOption(
         TextID.Title_Quit_Level, TextID.Text_Confirm_Quit_Level, yes, no, TextID.Text_Button_Quit, TextID.Text_Button_Play_On, no);
 
+    /// <summary>Sells more moves to those who have come far enough to know coins: at first for a price, later with a choice.</summary>
+    /// <returns>Whether they have that choice.</returns>
+    protected static bool SellMoves(int boughtCount, bool isHardLevel)
+    {
+        if (GamePrefs.MaxLevel < Unlocks.UnlockNoMoreMoveBuyCoin)
+        {
+            Game.OnShowNoMoreMovesCallback();
+            return false;
+        }
+        Game.OnShowPopup();
+        bool canChoose = GamePrefs.MaxLevel >= Unlocks.UnlockNoMoreMoveOffer;
+        if (canChoose)
+            PanelHelper.ShowAddMoveOption(boughtCount, Game.OnKeepPlaying, Game.OnCloseAddMove, isHardLevel);
+        else
+            PanelHelper.ShowAddMove(boughtCount, Game.OnKeepPlaying, Game.OnCloseAddMove, isHardLevel);
+        return canChoose;
+    }
+
     /// <summary>Shows what the level asks for once more, before it begins anew.</summary>
     public virtual void ShowLevelInfo(LevelType levelType, int level, int sublevel, bool isRetry) => PanelHelper.ShowLevelInfo(
         level, _ => Replay(levelType, level, sublevel, isRetry), viaItem: true, levelType.IsChallenge(), MainMenu.Load);

@@ -40,6 +40,8 @@ public partial class GameController
 
     protected static int Level => Game.Level;
 
+    protected static LevelUnlockFunctionTableAsset Unlocks => LevelUnlockFunctionTableAsset.Instance;
+
     /// <summary>The level to play; none when it is missing or damaged.</summary>
     public virtual LevelData? LoadLevelData() => null;
 

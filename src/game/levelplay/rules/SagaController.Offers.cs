@@ -10,8 +10,6 @@ public partial class SagaController
 
     private IPopup? _popupRetry;
 
-    private static LevelUnlockFunctionTableAsset Unlocks => LevelUnlockFunctionTableAsset.Instance;
-
     public override void ShowConfirmRestartLevel(Callback yes, Callback no)
     {
         if (!GamePrefs.LifeUnlocked)
@@ -47,19 +45,7 @@ public partial class SagaController
 
     public override void ShowNoMoreMoves(int boughtCount, bool videoEnabled, bool isHardLevel)
     {
-        if (GamePrefs.MaxLevel < Unlocks.UnlockNoMoreMoveBuyCoin)
-        {
-            base.ShowNoMoreMoves(boughtCount, videoEnabled, isHardLevel);
-            return;
-        }
-        Game.OnShowPopup();
-        if (GamePrefs.MaxLevel < Unlocks.UnlockNoMoreMoveOffer)
-        {
-            PanelHelper.ShowAddMove(boughtCount, Game.OnKeepPlaying, Game.OnCloseAddMove, isHardLevel);
-            return;
-        }
-        PanelHelper.ShowAddMoveOption(boughtCount, Game.OnKeepPlaying, Game.OnCloseAddMove, isHardLevel);
-        if (PanelHelper.GetInstance<IAddMoveOption>() is not { } offer)
+        if (!SellMoves(boughtCount, isHardLevel) || PanelHelper.GetInstance<IAddMoveOption>() is not { } offer)
             return;
         offer.NeedConfirm = MainGame.ShowConfirmLostFirstWinPoints();
         if (offer.NeedConfirm)

@@ -10,9 +10,6 @@ public interface IPopupConfirm : IPopup
     /// <param name="onClose">Called when it was closed without the button.</param>
     void OnShowPopup(string title, string message, string buttonName, Sprite? icon, Callback? onConfirm = null, Callback? onClose = null);
 
-    /// <summary>Gives the button another colour, until the popup is shown anew.</summary>
-    void SetButtonColor(ColorType color);
-
     /// <summary>Greys the button out: there is nothing to confirm yet.</summary>
     void DisableButton();
 }

@@ -16,12 +16,9 @@ public sealed class PopupConfirm : BasePopupHasButton, IPopupConfirm
         View["ok button icon"].SetActive(icon != null);
         View.Image("ok button icon").Sprite = icon;
         MainButton.Interactable = true;
-        SetButtonColor(ColorType.Green);
         SetActiveButtonClose();
         OpenPopup(onClose);
     }
-
-    public void SetButtonColor(ColorType color) => MainButton.Object.Get<ButtonSkin>()!.SetColor(color);
 
     public void DisableButton() => MainButton.Interactable = false;
 

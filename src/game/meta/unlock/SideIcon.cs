@@ -8,6 +8,7 @@ public sealed class SideIcon : Component
     private TimeCountdown2 _countdown = null!;
     private IconPackAnimation _idle = null!;
     private bool _isAwaited;
+    private TextID _badge;
 
     public SideFeature Feature { get; set; } = null!;
 
@@ -16,21 +17,30 @@ public sealed class SideIcon : Component
     /// <summary>Its picture, as it is now.</summary>
     public Sprite? Picture => View.Image("picture").Sprite;
 
+    private bool IsShown => Feature.Exists && (_isAwaited || GamePrefs.IsFunctionUnlocked2(Feature.Function) && Feature.IsOffered());
+
     /// <summary>Brings it in line with what the player has and can get.</summary>
     public void Refresh()
     {
-        Object.SetActive(Feature.Exists && (_isAwaited || GamePrefs.IsFunctionUnlocked2(Feature.Function) && Feature.IsOffered()));
+        Object.SetActive(IsShown);
         if (!Object.ActiveSelf)
             return;
         View.Image("picture").Sprite = Feature.Changing?.Invoke() ?? Stage.Pictures.Get(Feature.Picture);
-        TextID badge = Feature.Badge();
-        View["badge"].SetActive(badge != TextID.Blank_Text);
-        if (badge != TextID.Blank_Text)
-            View.SetText("badge text", badge);
-        bool isReady = Feature.IsReady?.Invoke() ?? badge != TextID.Blank_Text;
+        _badge = Feature.Badge();
+        View["badge"].SetActive(_badge != TextID.Blank_Text);
+        if (_badge != TextID.Blank_Text)
+            View.SetText("badge text", _badge);
+        bool isReady = Feature.IsReady?.Invoke() ?? _badge != TextID.Blank_Text;
         _idle.Enabled = isReady;
         View.Image("picture").Material = isReady || Feature.IsReady == null ? Material.Default : Material.Grey;
         ShowCount();
+    }
+
+    /// <summary>Refreshes it if time alone has changed what it stands for: a new day brings new gifts.</summary>
+    public void CheckClock()
+    {
+        if (IsShown != Object.ActiveSelf || Object.ActiveSelf && Feature.Badge() != _badge)
+            Refresh();
     }
 
     /// <summary>Keeps its place free while its picture flies there.</summary>

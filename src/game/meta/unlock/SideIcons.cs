@@ -8,6 +8,9 @@ namespace Tesmer;
 /// </summary>
 public sealed class SideIcons : Component
 {
+    /// <summary>From one look at the clock to the next.</summary>
+    private const float ClockTime = 0.5f;
+
     private const float ShadeTime = 0.2f;
     private const float BeforeFlight = 0.2f;
     private const float FlightTime = 0.8f;
@@ -17,6 +20,7 @@ public sealed class SideIcons : Component
     private const float FirstSize = 1.9f, LastSize = 0.5f;
 
     private readonly List<SideIcon> _icons = [];
+    private float _sinceClock;
 
     public LayoutView View { get; set; } = null!;
 
@@ -40,6 +44,15 @@ public sealed class SideIcons : Component
 
     /// <summary>Much may have changed on the other pages.</summary>
     protected override void OnEnable() => RefreshAll();
+
+    protected override void OnFrame()
+    {
+        _sinceClock += Stage.Time.UnscaledDelta;
+        if (_sinceClock < ClockTime)
+            return;
+        _sinceClock = 0;
+        _icons.ForEach(static icon => icon.CheckClock());
+    }
 
     protected override void OnGone() => PopupHelper.OnAnyPopupClose -= OnAnyPopupClose;
 

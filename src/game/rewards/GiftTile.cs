@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>What the tiles along a road of gifts have in common: those with even numbers stand on its other side.</summary>

@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
-using Brenvik;
 using Tesmer;
-using Tesmer.SavedGame;
 using Path = System.IO.Path;
 
 namespace TootleTown.Workshop.Journeys;

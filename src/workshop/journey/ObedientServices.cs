@@ -1,5 +1,3 @@
-using Tesmer;
-
 namespace TootleTown.Workshop.Journeys;
 
 /// <summary>

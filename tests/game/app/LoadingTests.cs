@@ -1,5 +1,4 @@
 using Tesmer;
-using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.App;
 

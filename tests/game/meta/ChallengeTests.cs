@@ -1,4 +1,3 @@
-using Brenvik;
 using Tesmer;
 
 namespace TootleTown.Tests.Game.Meta;

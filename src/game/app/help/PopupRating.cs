@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>Asks whether the player likes the game: who does may say so in the store, who doesn't may tell us.</summary>

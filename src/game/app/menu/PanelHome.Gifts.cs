@@ -1,4 +1,3 @@
-using Brenvik;
 using static Brenvik.PopupSteps;
 
 namespace Tesmer;

@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>The first thing that a new player sees: the cars of the town drive up and say hello. Then the game is loaded.</summary>

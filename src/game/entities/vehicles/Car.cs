@@ -1,5 +1,3 @@
-using Tesmer.Actions;
-
 namespace Tesmer;
 
 /// <summary>The coloured car that players send and that leaves in groups of three or more. One without a colour takes that of a group that leaves beside it.</summary>

@@ -1,5 +1,4 @@
 using Brenvik;
-using Tesmer.Actions;
 
 namespace Tesmer;
 

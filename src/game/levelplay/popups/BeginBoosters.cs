@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>Lets players choose what they take along, below the board of a popup that begins a level.</summary>

@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>The adventure. Each try costs a ticket, won or lost.</summary>

@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>The rules of mini-games that are played on the board of a level. Who wins one gets its rewards.</summary>

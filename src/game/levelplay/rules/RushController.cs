@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>The rally. It costs nothing, but who doesn't win a level begins its stage anew.</summary>

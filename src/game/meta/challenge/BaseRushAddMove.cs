@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>Offers more moves in a challenge. Giving up a rally level costs the stage: there the first press on the close button only asks.</summary>

@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <inheritdoc cref="IRushAddMove"/>

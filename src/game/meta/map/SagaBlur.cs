@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>Puts the map out of focus while another page of the menu is open.</summary>

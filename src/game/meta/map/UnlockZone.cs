@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>The great cloud over an area that the player has reached: it parts before his eyes.</summary>

@@ -1,5 +1,3 @@
-using Tesmer.Actions;
-
 namespace Tesmer.MiniGames.UnblockCar;
 
 /// <summary>Shows on a small board how the ambulance gets out: a hand pushes the bus aside that stands in its way.</summary>

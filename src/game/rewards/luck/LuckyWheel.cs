@@ -1,6 +1,3 @@
-using Brenvik;
-using static Tesmer.Steps;
-
 namespace Tesmer;
 
 /// <summary>

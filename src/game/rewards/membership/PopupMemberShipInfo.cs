@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>Lists all that a membership brings in its thirty days.</summary>

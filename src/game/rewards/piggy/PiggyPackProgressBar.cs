@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>How full the piggy bank is, with the two gifts on the way: when it is half full, and when it is full.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Brenvik;
-using static Tesmer.Steps;
 
 namespace Tesmer;
 

@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>A milestone on the ladder of the season pass: its three gifts, the road beside them, and the barrier when it is the last open one.</summary>

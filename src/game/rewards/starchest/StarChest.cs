@@ -1,6 +1,4 @@
-using Brenvik;
 using static Brenvik.PopupSteps;
-using static Tesmer.Steps;
 
 namespace Tesmer;
 

@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>One gift of the starters' road: locked, with the stars that it still takes, ready, or taken.</summary>

@@ -1,5 +1,4 @@
 using Brenvik;
-using static Tesmer.Steps;
 
 namespace Tesmer;
 

@@ -1,7 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Google.Protobuf;
-using Quillmoor.Request.User;
 using QuillmoorBusiness.Proto.Request.User;
 using QuillmoorNetwork.Request;
 using QuillmoorServer.Models;

@@ -1,6 +1,3 @@
-using Brenvik;
-using static Tesmer.Steps;
-
 namespace Tesmer;
 
 /// <summary>The weekend's offer: four packs, dearer ones for those who have spent more. In a level it can take the place of the shop.</summary>

@@ -1,5 +1,3 @@
-using static Tesmer.Steps;
-
 namespace Tesmer;
 
 /// <summary>The shop over a level. The player's coins hang above it, with the way back.</summary>

@@ -1,5 +1,3 @@
-using Tesmer.Actions;
-
 namespace Tesmer;
 
 /// <summary>

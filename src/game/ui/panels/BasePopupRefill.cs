@@ -1,5 +1,3 @@
-using static Tesmer.Steps;
-
 namespace Tesmer;
 
 /// <summary>

@@ -135,6 +135,9 @@ public sealed class Sound
     internal void Update(Clock time)
     {
         Music.Update(time.Delta);
+        // The first picture needs the processor more.
+        if (time.Frame > 1)
+            _loader?.LoadAll();
         if (_speakers == null)
             _mixer.Skip(time.UnscaledDelta);
     }

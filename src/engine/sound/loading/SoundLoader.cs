@@ -16,11 +16,11 @@ internal sealed class SoundLoader
     private readonly SoundCache _cache;
     private readonly BlockingCollection<SoundClip> _asked = [];
     private readonly HashSet<SoundClip> _busy = [];
+    private bool _loadsAll;
 
     public SoundLoader(Lazy<SoundBook> book, string cacheFolder)
     {
         (_book, _cache) = (book, new SoundCache(cacheFolder));
-        Begin(LoadAll);
         for (int i = 0; i < Fetchers; i++)
             Begin(Fetch);
     }
@@ -30,6 +30,14 @@ internal sealed class SoundLoader
     {
         if (clip.Samples == null)
             _asked.Add(clip);
+    }
+
+    /// <summary>Begins to load what nobody has asked for yet.</summary>
+    public void LoadAll()
+    {
+        if (!_loadsAll)
+            Begin(GoThrough);
+        _loadsAll = true;
     }
 
     public void Close() => _asked.CompleteAdding();
@@ -44,7 +52,7 @@ internal sealed class SoundLoader
     }
 
     /// <summary>Touches come first: they are heard from the first moment on. Music comes last, and only onto the disk: it takes much room.</summary>
-    private void LoadAll()
+    private void GoThrough()
     {
         SoundBook book = _book.Value;
         foreach (SoundClip clip in book.Clips.OrderBy(clip => clip.Line.IsMusic ? 2 : clip.Line.Class == "touch" ? 0 : 1))

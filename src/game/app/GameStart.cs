@@ -14,11 +14,13 @@ public static class GameStart
     /// <summary>Shows the first picture. Nothing is asked of anybody before.</summary>
     public static void Begin()
     {
-        ReadTextsAhead();
+        Sound.ReadAhead();
         LoadRecord();
         FindCloud();
         StandIn();
         Stage.Scenes.Begin(LocalPrefs.PassedLevel1 ? Scenes.Loading : Scenes.Intro);
+        // The frame after the first picture: until then the processor has enough to do.
+        Stage.Post(static () => Stage.Post(ReadTextsAhead));
     }
 
     /// <summary>Loads everything at once, without a picture and without asking anybody: for tools and tests.</summary>

@@ -114,7 +114,8 @@ public sealed class StoreTests : PopupTest
     {
         Buy(TypeIAP.membership_1999);
         _store.Answer(0, "1");
-        Assert.Equal((0, true), (GamePrefs.DayReceivedMembershipRewards, GamePrefs.HasMembershipReward));
+        Assert.Equal((1, false, true), (GamePrefs.DayReceivedMembershipRewards, Membership.IsGiftDue, GamePrefs.HasMembershipReward));
+        Assert.Equal((42, 1), (GamePrefs.Coins, GamePrefs.Jokers));
         Assert.Contains("a:", GamePrefs.MembershipRewardsReceiveDaily);
     }
 

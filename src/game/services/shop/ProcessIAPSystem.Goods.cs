@@ -28,8 +28,6 @@ public static partial class ProcessIAPSystem
             NotePurchase(product);
             return take();
         }
-        if (product == Configs.typeMembershipPack)
-            BeginMembership();
         IAPExtraHelper.AddExtra(product);
         bool isShortSuperOffer = product == TypeIAP.bundle_2999 && Configs.SuperOfferInSession;
         GamePrefs.SetNextOffer(product);
@@ -38,6 +36,8 @@ public static partial class ProcessIAPSystem
         List<ItemData> items = [.. Configs.GetIAPDataByType(product)?.ItemShopDatas ?? []];
         if (TakeExtra(product))
             items.Add(Configs.GetExtraData(product));
+        if (product == Configs.typeMembershipPack)
+            items.Add(BeginMembership());
         NotePurchase(product);
         EventAnalyticConfigs.LogEventPurchased(product);
         if (isShortSuperOffer)
@@ -69,12 +69,14 @@ public static partial class ProcessIAPSystem
         Messenger.Broadcast(EventID.IAPRemoveAds, true);
     }
 
-    private static void BeginMembership()
+    /// <returns>Its first day, whose gift comes with the purchase.</returns>
+    private static ItemData BeginMembership()
     {
         GamePrefs.DayReceivedMembershipRewards = 0;
         GamePrefs.LastDayReceiveMembershipRewards = TimeHelper.Now;
         if (Configs.GetIAPDataByType(Configs.typeDailyMembershipPack) is { } daily)
             GamePrefs.MembershipRewardsReceiveDaily = JsonHelper.Serialize(daily.ItemShopDatas, static item => item.Serialize());
+        return new ItemData(ItemType.DayReceivedMembership, GamePrefs.DayReceivedMembershipRewards);
     }
 
     /// <summary>Takes the extra that faithful buyers of the next smaller coin pack have earned.</summary>

@@ -163,7 +163,7 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
 
         void Take(int row)
         {
-            Configs.MergeReward(ReferenceStorage.GetPiggyRewardsData(row), items);
+            items.AddRange(ReferenceStorage.GetPiggyRewardsData(row));
             Messenger.Broadcast(EventID.ClaimedPiggyRewards, row, true);
         }
     }

@@ -17,6 +17,16 @@ public sealed class PlayerItemTests : PlayerTest
         Assert.False(GamePrefs.EnoughtCoint(1));
     }
 
+    [Fact]
+    public void FullPocketsStayFull()
+    {
+        GamePrefs.Coins = GamePrefs.Jokers = int.MaxValue - 1;
+        GamePrefs.AddCoins(3);
+        GamePrefs.AddJokers(3);
+        GamePrefs.AddExtraLives(int.MaxValue);
+        Assert.Equal((int.MaxValue, int.MaxValue, int.MaxValue), (GamePrefs.Coins, GamePrefs.Jokers, GamePrefs.TotalLives));
+    }
+
     [Theory]
     [InlineData(BoosterType.Joker)]
     [InlineData(BoosterType.Clown)]

@@ -9,7 +9,7 @@ public static partial class GamePrefs
 
     public static void SetCoins(int coins, bool broadcast) => SetCount(Data.Coins, Math.Max(coins, 0), EventID.CoinsChanged, broadcast);
 
-    public static void AddCoins(int coins, bool broadcast = false) => SetCoins(Coins + coins, broadcast);
+    public static void AddCoins(int coins, bool broadcast = false) => SetCoins(Sum(Coins, coins), broadcast);
 
     /// <summary>Whether the player can pay so much.</summary>
     public static bool EnoughtCoint(int value) => Coins >= value;
@@ -54,13 +54,13 @@ public static partial class GamePrefs
     public static void SetChangeCars(int count, bool broadcast) =>
         SetBoosters(BoosterType.ChangeCar, Data.ChangeCars, count, EventID.ChangeCarsChanged, broadcast);
 
-    public static void AddJokers(int count, bool broadcast = false) => SetJokers(Jokers + count, broadcast);
+    public static void AddJokers(int count, bool broadcast = false) => SetJokers(Sum(Jokers, count), broadcast);
 
-    public static void AddClowns(int count, bool broadcast = false) => SetClowns(Clowns + count, broadcast);
+    public static void AddClowns(int count, bool broadcast = false) => SetClowns(Sum(Clowns, count), broadcast);
 
-    public static void AddPoliceCars(int count, bool broadcast = false) => SetPoliceCars(PoliceCars + count, broadcast);
+    public static void AddPoliceCars(int count, bool broadcast = false) => SetPoliceCars(Sum(PoliceCars, count), broadcast);
 
-    public static void AddChangeCars(int count, bool broadcast = false) => SetChangeCars(ChangeCars + count, broadcast);
+    public static void AddChangeCars(int count, bool broadcast = false) => SetChangeCars(Sum(ChangeCars, count), broadcast);
 
     public static bool IsBoosterUnlocked(BoosterType type) => type switch
     {
@@ -122,6 +122,9 @@ public static partial class GamePrefs
         BeginItemType.DoubleMana => DoubleManas,
         _ => 0,
     };
+
+    /// <summary>Whoever has all that can be counted keeps it.</summary>
+    private static int Sum(int stock, int change) => (int)Math.Clamp((long)stock + change, int.MinValue, int.MaxValue);
 
     private static void SetBoosters(BoosterType type, ResourceIntController item, int count, EventID changed, bool broadcast)
     {

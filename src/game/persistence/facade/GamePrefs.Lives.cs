@@ -25,7 +25,7 @@ public static partial class GamePrefs
     }
 
     /// <summary>The lives without those that have come back since somebody last looked.</summary>
-    public static int TotalLives => Math.Max(Get(Data.FreeLives) + Get(Data.ExtraLives), 0);
+    public static int TotalLives => Math.Max(Sum(Get(Data.FreeLives), Get(Data.ExtraLives)), 0);
 
     public static int FreeLives
     {

@@ -8,30 +8,10 @@ public partial class Tutorial
     /// <summary>The player is to send the car.</summary>
     public virtual void OnStartMove(Callback callback)
     {
-        if (!Playing)
-        {
+        if (Playing)
+            Game.StartRoutine(ShowMove(CurrentStep!, callback));
+        else
             callback();
-            return;
-        }
-        Step step = CurrentStep!;
-        Game.MoveController.SetSortingOrderAboveOverlay(isAboveCanvas: false);
-        Run(step.StartMoveHandler, () =>
-        {
-            if (Pad is not { } pad)
-            {
-                Run(step.StartTutorialHandler, callback);
-                return;
-            }
-            Direction way = pad.GetDeployDirection();
-            Cell end = Board.GetEndCell(pad, way, SpecialCarType.None);
-            Game.Highlights.HighlightCells(step.HighlightCells);
-            TutorialHelper.ShowOverlay(pad, GetEndCell(way, end, step.CarType.GetEntityColor()), way, () => Run(step.StartTutorialHandler, () =>
-                Game.DelayCall(HintDelay, () =>
-                {
-                    Game.TutorialHint(pad, end, step.EndDirection, step.FlipHand, step.SkipDeployCar);
-                    callback();
-                })));
-        });
     }
 
     /// <summary>Where a lit lane ends: behind the cars in front of the stopping place, when only those complete a match.</summary>
@@ -60,5 +40,24 @@ public partial class Tutorial
             }
             return last;
         }
+    }
+
+    private IEnumerator<Wait?> ShowMove(Step step, Callback callback)
+    {
+        Game.MoveController.SetSortingOrderAboveOverlay(isAboveCanvas: false);
+        yield return For(done => Run(step.StartMoveHandler, done));
+        if (Pad is not { } pad)
+        {
+            Run(step.StartTutorialHandler, callback);
+            yield break;
+        }
+        Direction way = pad.GetDeployDirection();
+        Cell end = Board.GetEndCell(pad, way, SpecialCarType.None);
+        Game.Highlights.HighlightCells(step.HighlightCells);
+        yield return For(done => TutorialHelper.ShowOverlay(pad, GetEndCell(way, end, step.CarType.GetEntityColor()), way, done));
+        yield return For(done => Run(step.StartTutorialHandler, done));
+        yield return For(done => Game.DelayCall(HintDelay, done));
+        Game.TutorialHint(pad, end, step.EndDirection, step.FlipHand, step.SkipDeployCar);
+        callback();
     }
 }

@@ -49,12 +49,15 @@ internal sealed class PlayerRecord
         Stage.Preferences.Save();
     }
 
-    /// <summary>Sets a property, or calls a method with its arguments. Arguments that have a default may be left out.</summary>
+    /// <summary>
+    /// Sets a property, or calls a method with its arguments. Arguments that have a default may be left out. A running game stores it at once.
+    /// </summary>
     public static void Change(string name, string[] values)
     {
         try
         {
             Write(name, values);
+            GameDataManager.SaveSoon();
         }
         catch (TargetInvocationException error)
         {

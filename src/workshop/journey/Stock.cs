@@ -28,6 +28,7 @@ internal sealed class Stock(Action<string> tell)
 
     private readonly int[] _counts = new int[_items.Length];
     private DateTime? _unlimitedLivesEnd;
+    private SpecialEventType _season;
     private bool _isKnown;
 
     /// <summary>Looks again. What a game begins with is no news.</summary>
@@ -35,10 +36,14 @@ internal sealed class Stock(Action<string> tell)
     {
         if (!GamePrefs.Initialized)
             return;
+        // A start finds the season after the record, and with it the lives that its pass has brought before.
+        bool isSeasonFound = _season != SpecialEventManager.CurrentEventType;
+        _season = SpecialEventManager.CurrentEventType;
         for (int i = 0; i < _items.Length; i++)
         {
             int count = _items[i].Count();
-            Tell(_items[i].Type, count - _counts[i]);
+            if (!isSeasonFound || _items[i].Type != ItemType.MaxLive)
+                Tell(_items[i].Type, count - _counts[i]);
             _counts[i] = count;
         }
         DateTime? end = GamePrefs.UnlimitedLivesEndTime;

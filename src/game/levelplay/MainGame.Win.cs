@@ -111,12 +111,11 @@ public sealed partial class MainGame
         }
         else if (IsInterstitialDue())
         {
-            yield return For(done => AdsManager.ShowInterstitial(result =>
+            yield return For<InterstitialResult>(AdsManager.ShowInterstitial, static result =>
             {
                 if (result == InterstitialResult.Closed)
                     AnalyticsManager.LogShowInterstitial(InterstitialFromType.WinLevel);
-                done();
-            }));
+            });
         }
         GoOn();
     }

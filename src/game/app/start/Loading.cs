@@ -100,13 +100,7 @@ public sealed class Loading : SceneBehaviour<Loading>
             Brenvik.Server.DetectLocation.DetectCountry();
             // Seasons go by the server's date.
             yield return For(TimeHelper.AwaitServer, DefaultTimeout);
-            yield return For(done => RemoteConfig.Init(
-                fetched =>
-                {
-                    hasSettings = fetched;
-                    done();
-                },
-                hasConnection ? OwnTimeout : DefaultTimeout));
+            yield return For<bool>(done => RemoteConfig.Init(done, hasConnection ? OwnTimeout : DefaultTimeout), fetched => hasSettings = fetched);
             yield return For(_controller.Load);
             if (ShowStartOrSyncCloud)
                 yield return Wait.For(StartRoutine(ChooseStart()));
@@ -135,13 +129,7 @@ public sealed class Loading : SceneBehaviour<Loading>
         if (_initType == InitType.Normal && isPassedLevel1 && CloudHelper.CheckInit())
         {
             float timeout = MathF.Max(InitTimeout - (Stage.Time.UnscaledNow - initTime), InitCloudMinTimeout);
-            yield return For(done => CloudHelper.Authenticate(
-                result =>
-                {
-                    isSignedIn = result.IsSuccess();
-                    done();
-                },
-                timeout));
+            yield return For<AuthenticateResult>(done => CloudHelper.Authenticate(done, timeout), result => isSignedIn = result.IsSuccess());
         }
         if (isSignedIn)
             _controller.SetText(TextID.Text_Synchronizing);
@@ -151,11 +139,7 @@ public sealed class Loading : SceneBehaviour<Loading>
         yield return For(Brenvik.Server.ServerHelper.Init, serverTimeout);
 
         var synced = SyncResult.None;
-        yield return For(done => GameDataManager.Synchronize(onlySameUserID: false, result =>
-        {
-            synced = result;
-            done();
-        }));
+        yield return For<SyncResult>(done => GameDataManager.Synchronize(onlySameUserID: false, done), result => synced = result);
         if (!_isReload)
             yield return For(done => UserData.Init(Brenvik.Server.ServerHelper.UserID, result =>
             {
@@ -185,13 +169,7 @@ public sealed class Loading : SceneBehaviour<Loading>
     {
         PanelHelper.StartWaiting();
         var answer = AuthenticateResult.Failed;
-        yield return For(done => CloudHelper.Authenticate(
-            result =>
-            {
-                answer = result;
-                done();
-            },
-            InitCloudTimeout));
+        yield return For<AuthenticateResult>(done => CloudHelper.Authenticate(done, InitCloudTimeout), result => answer = result);
         if (!answer.IsSuccess())
         {
             PanelHelper.StopWaiting();
@@ -202,11 +180,7 @@ public sealed class Loading : SceneBehaviour<Loading>
         }
 
         bool isLoaded = false;
-        yield return For(done => CloudHelper.Load(loaded =>
-        {
-            isLoaded = loaded;
-            done();
-        }));
+        yield return For<bool>(CloudHelper.Load, loaded => isLoaded = loaded);
         PanelHelper.StopWaiting();
         if (isLoaded && CloudHelper.GetString("id", "") != "")
             _initType = InitType.SyncCloud;

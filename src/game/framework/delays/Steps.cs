@@ -15,6 +15,14 @@ public static class Steps
         return Wait.Until(() => done);
     }
 
+    /// <summary>The same with those who call back with an answer.</summary>
+    /// <param name="take">Gets the answer, before the routine goes on.</param>
+    public static Wait For<T>(Action<Callback<T>> start, Action<T> take) => For(done => start(answer =>
+    {
+        take(answer);
+        done();
+    }));
+
     /// <summary>The same for those who may never call back: it goes on without them after so many seconds.</summary>
     public static Wait For(Action<Callback> start, float atMost)
     {

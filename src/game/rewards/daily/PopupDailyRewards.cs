@@ -57,13 +57,7 @@ public sealed class PopupDailyRewards : BasePopupHasTitle, IDailyReward
         if (!IsFree(index))
         {
             var result = RewardedVideoResult.Closed;
-            yield return For(done => AdsManager.ShowRewardedVideo(
-                answer =>
-                {
-                    result = answer;
-                    done();
-                },
-                "DailyRewards"));
+            yield return For<RewardedVideoResult>(done => AdsManager.ShowRewardedVideo(done, "DailyRewards"), answer => result = answer);
             if (result != RewardedVideoResult.Rewarded)
             {
                 PlayOpenAnimationCallback(() => BlockClosePopup = false);

@@ -185,13 +185,8 @@ public abstract class BaseEventGift : BasePopupHasButton
     {
         bool isEarned = false;
         yield return For(PlayCloseAnimationCallback);
-        yield return For(done => AdsManager.ShowRewardedVideo(
-            result =>
-            {
-                isEarned = result == RewardedVideoResult.Rewarded;
-                done();
-            },
-            "RedeemGift"));
+        yield return For<RewardedVideoResult>(
+            done => AdsManager.ShowRewardedVideo(done, "RedeemGift"), result => isEarned = result == RewardedVideoResult.Rewarded);
         if (isEarned)
         {
             GamePrefs.IsRefreshedRedeem = true;

@@ -96,13 +96,7 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
     {
         var result = RewardedVideoResult.Closed;
         yield return For(PlayCloseAnimationCallback);
-        yield return For(done => AdsManager.ShowRewardedVideo(
-            answer =>
-            {
-                result = answer;
-                done();
-            },
-            $"Refill{RefillItemType}"));
+        yield return For<RewardedVideoResult>(done => AdsManager.ShowRewardedVideo(done, $"Refill{RefillItemType}"), answer => result = answer);
         if (result == RewardedVideoResult.Rewarded)
         {
             OnSetNextTimeFreeVideo();

@@ -50,7 +50,8 @@ public sealed class SpriteRenderer : Renderer
     protected override void OnGone()
     {
         // It may be as large as the board, and is nobody else's.
-        _made?.Texture.Free();
+        if (_made is { IsPiece: false })
+            _made.Texture.Free();
     }
 
     protected override void Draw(Painter painter)

@@ -80,6 +80,7 @@ public sealed class TutorialHighlights(Board board)
             Area = new Bounds(middle.X - half, middle.Y - half, middle.X + half, middle.Y + half),
             Pivot = new Vector2(half, half),
             PixelsPerUnit = painted.PixelsPerUnit,
+            IsPiece = true,
         };
     }
 }

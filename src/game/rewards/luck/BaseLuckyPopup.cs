@@ -103,15 +103,12 @@ public abstract class BaseLuckyPopup : BasePopup
     {
         bool isEarned = IsFirstTry;
         if (!isEarned)
-            yield return For(done => AdsManager.ShowRewardedVideo(
-                result =>
-                {
-                    isEarned = result == RewardedVideoResult.Rewarded;
-                    if (isEarned)
-                        ReportFilm();
-                    done();
-                },
-                FilmPlace));
+            yield return For<RewardedVideoResult>(done => AdsManager.ShowRewardedVideo(done, FilmPlace), result =>
+            {
+                isEarned = result == RewardedVideoResult.Rewarded;
+                if (isEarned)
+                    ReportFilm();
+            });
         if (isEarned)
             yield return Wait.For(PoolManager.Instance.StartRoutine(TryAndShow(isFree: true)));
         else

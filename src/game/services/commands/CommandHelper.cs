@@ -59,11 +59,8 @@ public static class CommandHelper
     {
         List<RemoteCommandData> commands = [];
         PanelHelper.StartWaiting(useIcon: true);
-        yield return For(done => ServerHelper.GetCommands(found =>
-        {
-            commands = found?.FindAll(static command => command.CommandID.IsId()) ?? [];
-            done();
-        }));
+        yield return For<List<RemoteCommandData>?>(
+            ServerHelper.GetCommands, found => commands = found?.FindAll(static command => command.CommandID.IsId()) ?? []);
         PanelHelper.StopWaiting();
         _isForceReload = false;
         foreach (RemoteCommandData command in commands)

@@ -19,6 +19,9 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
     /// <summary>The level that the player wants to go on with; <see cref="NoLevel"/> for none.</summary>
     public static int NextLevel { get; set; } = NoLevel;
 
+    /// <summary>Whether the player knows the map.</summary>
+    private static bool IsOpen => Stage.Scenes.Knows(Scenes.MainMenu) && GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSaga;
+
     /// <summary>A level was won for the first time: the map shows how it opens the next one.</summary>
     public static bool NewLevel { get; set; }
 
@@ -61,10 +64,17 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
         }
     }
 
+    /// <summary>Lets its pictures be read while something else is still shown.</summary>
+    public static void Preload()
+    {
+        if (IsOpen)
+            MainMenuScene.Preload();
+    }
+
     /// <summary>Goes there. As long as the player doesn't know the map, that is on to the next level that isn't won yet.</summary>
     public static void Load()
     {
-        if (Stage.Scenes.Knows(Scenes.MainMenu) && GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSaga)
+        if (IsOpen)
         {
             TransitionManager.LoadMainMenu();
             return;

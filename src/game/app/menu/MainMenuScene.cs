@@ -5,6 +5,15 @@ namespace Tesmer;
 /// <summary>The scene of the main menu: the map in the world, and before it the pages and the bars.</summary>
 public static class MainMenuScene
 {
+    /// <summary>Lets the pictures of the menu and of the player's area be read before it opens.</summary>
+    public static void Preload()
+    {
+        EventAssetBundle.Load();
+        Layout.Get("main-menu").Preload();
+        Layout.Get("saga-map-screen").Preload();
+        Saga.Preload();
+    }
+
     public static void Build()
     {
         EventAssetBundle.Load();

@@ -101,6 +101,7 @@ public sealed class Loading : SceneBehaviour<Loading>
             // Seasons go by the server's date.
             yield return For(TimeHelper.AwaitServer, DefaultTimeout);
             yield return For<bool>(done => RemoteConfig.Init(done, hasConnection ? OwnTimeout : DefaultTimeout), fetched => hasSettings = fetched);
+            MainMenu.Preload();
             yield return For(_controller.Load);
             if (ShowStartOrSyncCloud)
                 yield return Wait.For(StartRoutine(ChooseStart()));

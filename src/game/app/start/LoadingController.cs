@@ -21,8 +21,8 @@ public sealed class LoadingController
     private const float FirstWidth = 70;
     private const float Speed = 5;
 
-    /// <summary>What is missing to the whole bar and can't be seen.</summary>
-    private const float Hair = 8;
+    /// <summary>When so little is missing to the whole bar, it takes the rest in one step: nobody sees it, and the map comes sooner.</summary>
+    private const float LastStep = 36;
 
     /// <summary>What levels and popups are built from.</summary>
     private static readonly Action<Callback>[] _resources =
@@ -115,7 +115,7 @@ public sealed class LoadingController
         if (_barCurrentWidth < _barNextWidth)
         {
             float behind = _barNextWidth - _barCurrentWidth;
-            _barCurrentWidth += behind > Hair ? behind * MathF.Min(time * Speed, 1) : behind;
+            _barCurrentWidth += behind > (_barNextWidth < _barWidth ? 1 : LastStep) ? behind * MathF.Min(time * Speed, 1) : behind;
             Draw();
         }
         if (_barCurrentWidth < _barWidth)

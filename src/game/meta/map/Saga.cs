@@ -47,6 +47,16 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
         new StageObject("blur").Add<SagaBlur>();
     }
 
+    /// <summary>Lets the pictures of the player's area and its neighbours be read, and those of its levels.</summary>
+    public static void Preload()
+    {
+        int zone = (GamePrefs.MaxLevel - 1) / LevelsPerZone;
+        for (int i = zone - 1; i <= zone + 1; i++)
+            UIFactory.GetBackgroundMapLevelSprite(i);
+        Stage.Pictures.Preload("map/level-");
+        Stage.Pictures.Preload("map/pin-");
+    }
+
     /// <summary>The last level of the area in which a level lies.</summary>
     public static int GetLastLevel(int level) => (level - 1) / LevelsPerZone * LevelsPerZone + LevelsPerZone;
 

@@ -12,7 +12,7 @@ public static class LevelScene
         EventAssetBundle.Load();
         LevelCamera camera = new StageObject("Camera").Add<Camera>().Object.Add<LevelCamera>();
         camera.Land = new StageObject("Background").Add<SpriteRenderer>(land =>
-            (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(GamePrefs.CurrentLevel), GroundOrder, true)).Transform;
+            (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(MainGame.BoardBackgroundLevel), GroundOrder, true)).Transform;
         LevelScreen screen = new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI).Object.Add<LevelScreen>();
         screen.Construct();
         _ = PoolManager.Instance;

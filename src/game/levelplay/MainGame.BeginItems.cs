@@ -21,9 +21,24 @@ public sealed partial class MainGame
     /// <summary>The level is entered: takes the chosen things from the player's stock.</summary>
     public static void UseBeginItem()
     {
-        GamePrefs.NextCars -= HasBeginItem(BeginItemType.NextCar) ? 1 : 0;
-        GamePrefs.AddMoves -= HasBeginItem(BeginItemType.AddMove) ? 1 : 0;
-        GamePrefs.DoubleManas -= HasBeginItem(BeginItemType.DoubleMana) ? 1 : 0;
+        for (var type = BeginItemType.NextCar; type <= BeginItemType.DoubleMana; type++)
+        {
+            if (!HasBeginItem(type))
+                continue;
+            switch (type)
+            {
+                case BeginItemType.NextCar:
+                    GamePrefs.NextCars--;
+                    break;
+                case BeginItemType.AddMove:
+                    GamePrefs.AddMoves--;
+                    break;
+                default:
+                    GamePrefs.DoubleManas--;
+                    break;
+            }
+            AnalyticsManager.LogUseBeginItem(type);
+        }
     }
 
     private void InitBeginItems()

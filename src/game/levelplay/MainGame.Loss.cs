@@ -5,11 +5,18 @@ public sealed partial class MainGame
 {
     private const float LoseDelay = 0.5f;
 
+    /// <summary>So far nobody takes anything along into a level of the map.</summary>
+    private const int LastPlainLevel = 3;
+
     /// <summary>The card with the moves, for popups that sell some.</summary>
     public IShowMoves? MovesCard => _moveController;
 
     /// <summary>Whether the player may begin a level that costs a life. As long as there is no menu in which to wait for new ones, nobody waits.</summary>
     public static bool HasLife() => !GamePrefs.LifeUnlocked || GamePrefs.HasLife || !Stage.Scenes.Knows(Scenes.MainMenu);
+
+    /// <summary>Whether the level's card comes before another try, for players who choose there what they take along.</summary>
+    public bool RestartsByCard =>
+        Configs.EnableBeginBooster && GamePrefs.BeginItemUnlocked && (LevelType != LevelType.Saga || GamePrefs.MaxLevel > LastPlainLevel);
 
     /// <summary>Moves are offered: the level waits.</summary>
     public void OnShowPopup() => Playing = false;
@@ -39,6 +46,11 @@ public sealed partial class MainGame
     /// <param name="isRetry">It was lost.</param>
     public void Restart(bool isRetry)
     {
+        if (RestartsByCard)
+        {
+            GameController.ShowLevelInfo(LevelType, Level, Sublevel, isRetry);
+            return;
+        }
         UpdateWinPoints();
         if (isRetry)
             AnalyticsManager.LogRetry(LevelType, Level, Sublevel);

@@ -38,6 +38,8 @@ public sealed partial class MainGame
             LevelType.BrainOut => GamePrefs.BrainOutCurrentLevel,
             _ => GamePrefs.CurrentLevel,
         };
+        if (LevelType.IsChallenge())
+            Sublevel = GamePrefs.GetChallengeSublevel(LevelType.ToChallengeType(), Level);
         if (GameController.LoadLevelData() is not { } levelData)
         {
             ShowMissingLevel();

@@ -11,6 +11,9 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
     /// <summary>The mode of the level to play. Whoever starts a level sets it.</summary>
     public static LevelType LevelType { get; set; }
 
+    /// <summary>The level of the map on whose land the board stands. Levels of other modes are played where the player has come to.</summary>
+    public static int BoardBackgroundLevel => !GamePrefs.Initialized ? 1 : LevelType == LevelType.Saga ? GamePrefs.CurrentLevel : GamePrefs.MaxLevel;
+
     public Board Board { get; private set; } = null!;
 
     /// <summary>What the player has in hand, and will have.</summary>

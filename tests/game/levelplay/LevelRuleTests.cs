@@ -244,6 +244,21 @@ public sealed class LevelRuleTests : GameTest
         Assert.Equal(0, GamePrefs.ChangeCars);
     }
 
+    [Fact]
+    public void WhoCanTakeThingsAlongChoosesThemBeforeAnotherTry()
+    {
+        Start(21, static () => Configs.EnableBeginBooster = true);
+        GamePrefs.AddMoves = 1;
+        (MainGame lost, int lives) = (Level, GamePrefs.Lives);
+        lost.Restart(isRetry: true);
+        Pass(8);
+        Assert.True(IsOpen(typeof(INewLevelInfo)));
+        Press(Key.Return);
+        Pass(40);
+        Assert.NotSame(lost, MainGame.Instance);
+        Assert.Equal((21, lives - 1), (Level.Level, GamePrefs.Lives));
+    }
+
     private static int CountHelpers() => GamePrefs.Jokers + GamePrefs.Clowns + GamePrefs.PoliceCars;
 
     private static bool IsOpen(Type popup) => PoolManager.Instance.GetInstance(popup, spawn: false) is { IsOpen: true };

@@ -26,7 +26,7 @@ internal sealed class Street
     }
 
     /// <summary>That of the level that is played; boards that nobody sees know no player.</summary>
-    public static Street Current => Of(UIFactory.GetMainGameBackground(GamePrefs.Initialized ? GamePrefs.CurrentLevel : 1));
+    public static Street Current => Of(UIFactory.GetMainGameBackground(MainGame.BoardBackgroundLevel));
 
     /// <summary>Below the tiles.</summary>
     public Color Road { get; }

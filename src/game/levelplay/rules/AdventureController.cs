@@ -30,10 +30,20 @@ public sealed class AdventureController : ChallengeController
             GamePrefs.RemoveTicket();
     }
 
-    public override void ShowConfirmRestartLevel(Callback yes, Callback no) => _gate.ConfirmRestart(yes, no);
+    /// <summary>Whoever buys no ticket is asked again. One may have come by itself meanwhile.</summary>
+    public override void ShowConfirmRestartLevel(Callback yes, Callback no) => _gate.ConfirmRestart(yes, no, refused: () =>
+    {
+        if (GamePrefs.HasTicket)
+            yes();
+        else
+            ShowConfirmRestartLevel(yes, no);
+    });
 
     public override void ShowConfirmQuitLevel(Callback yes, Callback no) =>
         _gate.ShowCost(PanelHelper.ShowConfirmQuitLevel(TextID.Text_Content_Quit_Level_adventure, yes, no, no));
+
+    public override void Replay(LevelType levelType, int level, int sublevel, bool isRetry) =>
+        _gate.Enter(() => base.Replay(levelType, level, sublevel, isRetry), () => ShowLevelInfo(levelType, level, sublevel, isRetry));
 
     public override void ShowLose(Sprite target) =>
         _gate.OfferRetry(onRetry => PanelHelper.ShowRetryAndHelp(Level, false, target, onRetry, MainMenu.Load));

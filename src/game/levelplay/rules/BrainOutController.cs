@@ -35,7 +35,7 @@ public sealed class BrainOutController : GameController
         GamePrefs.BrainOutTickets--;
     }
 
-    public override void ShowConfirmRestartLevel(Callback yes, Callback no) => _gate.ConfirmRestart(yes, no);
+    public override void ShowConfirmRestartLevel(Callback yes, Callback no) => _gate.ConfirmRestart(yes, no, refused: no);
 
     public override void ShowNoMoreMoves(int boughtCount, bool videoEnabled, bool isHardLevel) => SellMoves(boughtCount, isHardLevel);
 

@@ -22,27 +22,39 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
 
     public void ShowCost(IPopup? popup) => rules.SetCostIcon(popup, UIFactory.GetSpriteItemRewards(ticket)!, price);
 
-    /// <summary>Asks whether to begin the level anew. Who then buys no ticket is asked again.</summary>
-    public void ConfirmRestart(Callback yes, Callback no) => ShowCost(PanelHelper.ShowConfirmRestart(
-        TextID.Text_Content_Restart_Level_adventure, () => Enter(NoteRestart, yes, () => ConfirmRestart(yes, no)), no, no));
+    /// <summary>Lets the player in, or sells a ticket first.</summary>
+    public void Enter(Callback enter, Callback refuse)
+    {
+        if (HasTicket())
+            enter();
+        else
+            Sell(enter, refuse);
+    }
+
+    /// <summary>Asks whether to begin the level anew.</summary>
+    /// <param name="refused">The player has no ticket and buys none.</param>
+    public void ConfirmRestart(Callback yes, Callback no, Callback refused) => ShowCost(PanelHelper.ShowConfirmRestart(
+        TextID.Text_Content_Restart_Level_adventure, () => EnterAnew(NoteRestart, yes, refused), no, no));
 
     /// <summary>After a lost level.</summary>
     /// <param name="show">Opens the popup that offers another try.</param>
     public void OfferRetry(Func<Callback<bool>, IPopup?> show)
     {
-        _retry = show(_ => Enter(NoteRetry, static () => MainGame.Instance!.Restart(isRetry: true), Reopen));
+        _retry = show(_ => EnterAnew(NoteRetry, static () => MainGame.Instance!.Restart(isRetry: true), Reopen));
         ShowCost(_retry);
     }
 
-    private void Enter(Callback note, Callback enter, Callback refuse)
+    /// <summary>Where the way leads over the level's card, that one asks for the ticket.</summary>
+    private void EnterAnew(Callback note, Callback enter, Callback refuse)
     {
-        if (HasTicket())
+        if (MainGame.Instance!.RestartsByCard)
         {
             enter();
             return;
         }
-        note();
-        Sell(enter, refuse);
+        if (!HasTicket())
+            note();
+        Enter(enter, refuse);
     }
 
     private void Reopen() => _retry?.OpenPopup(MainMenu.Load);

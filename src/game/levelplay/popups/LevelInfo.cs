@@ -62,6 +62,8 @@ public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
         View.HangFromTop("board");
         if (Configs.EnableBeginBooster)
             _beginBoosters = Object.Add<BeginBoosters>(boosters => boosters.Host = this);
+        else
+            SocialLoginButton.AddTo(this);
     }
 
     protected override void OnClickButton()

@@ -71,6 +71,12 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
         ShowStar(1, FirstStarDelay);
     }
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        SocialLoginButton.AddTo(this);
+    }
+
     protected override void OnClickButton() => HideWith(_onNext);
 
     /// <summary>Where no score is counted, the points of the season stand below the goal.</summary>

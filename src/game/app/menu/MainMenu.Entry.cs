@@ -129,6 +129,7 @@ public sealed partial class MainMenu
             yield break;
         List<ItemData> items = [.. gift];
         GamePrefs.WelcomeBackCount++;
+        GamePrefs.LastStartTime = TimeHelper.CurrentDateTime;
         AnalyticsManager.LogGetItems(items, GetFromType.ComebackRewards);
         yield return ForPopup(done => PanelHelper.ShowReward(items, TextID.Text_Title_WelcomeBack_Rewards, done));
     }

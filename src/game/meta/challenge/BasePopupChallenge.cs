@@ -13,7 +13,6 @@ public abstract class BasePopupChallenge : BasePopupHasTitle
     private PunchScaleAnimation _tip = null!;
     private ItemsCreator _gifts = null!;
     private float _tipWidth;
-    private int _lastStage = -1;
 
     /// <summary>Shows the map as the player knows it.</summary>
     protected void ShowMap()
@@ -57,7 +56,7 @@ public abstract class BasePopupChallenge : BasePopupHasTitle
     private void OnStartRush()
     {
         _map?.Object.Destroy();
-        (_map, _lastStage) = (null, -1);
+        _map = null;
         if (Running)
             ShowMap();
     }
@@ -68,18 +67,10 @@ public abstract class BasePopupChallenge : BasePopupHasTitle
             _map?.OnShowSaga();
     }
 
-    /// <summary>A chest was tapped. The same touch lets the bubble of another one burst first; that of the same one stays away.</summary>
-    private void OnViewReward(int stage, Vector3 place, bool isLeft)
-    {
-        if (!_tip.Showing)
-            ShowTip(stage, place, isLeft);
-        else if (stage != _lastStage)
-            _tip.OnHideComplete = () => ShowTip(stage, place, isLeft);
-    }
+    private void OnViewReward(int stage, Vector3 place, bool isLeft) => _tip.Show(stage, () => FillTip(stage, place, isLeft));
 
-    private void ShowTip(int stage, Vector3 place, bool isLeft)
+    private void FillTip(int stage, Vector3 place, bool isLeft)
     {
-        _lastStage = stage;
         List<ItemData> items = RushManager.GetFreeReward(stage);
         _gifts.SetDatas(items);
         UIRect tip = View["tip"].Rect, arrow = View["tip arrow"].Rect;
@@ -91,6 +82,5 @@ public abstract class BasePopupChallenge : BasePopupHasTitle
         float room = View.Root.Rect.Width / 2 - TipMargin + (isLeft ? 1 : -1) * tip.Transform.LocalPosition.X;
         tip.Transform.SetScale(MathF.Min(room / tip.Width, 1));
         _tip.Target = tip.Transform.Object;
-        _tip.OnScaleUp();
     }
 }

@@ -118,10 +118,10 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
     }
 
     /// <summary>Tells what is in a box, until the next touch.</summary>
-    private void ShowTip(List<ItemData> items, Transform box)
+    private void ShowTip(List<ItemData> items, Transform box) => _tip.Show(box, () => FillTip(items, box));
+
+    private void FillTip(List<ItemData> items, Transform box)
     {
-        if (_tip.Showing)
-            return;
         UIRect tip = View["tip"].Rect;
         tip.Width = items.Count * TipStep + TipBorder;
         _tipItems.SetDatas(items);
@@ -130,6 +130,5 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
         float x = Math.Clamp(place.X, -most, most);
         tip.Transform.LocalPosition = new Vector3(x, place.Y + TipHeight, 0);
         View["tip arrow"].Rect.AnchoredPosition = View["tip arrow"].Rect.AnchoredPosition with { X = place.X - x };
-        _tip.OnScaleUp();
     }
 }

@@ -15,6 +15,7 @@ public sealed class PunchScaleAnimation : Component
     private Vector3 _currentScale;
     private bool _canHide;
     private Tween _movement;
+    private object? _subject;
 
     /// <summary>What pops up. It begins hidden.</summary>
     public StageObject Target
@@ -30,6 +31,25 @@ public sealed class PunchScaleAnimation : Component
 
     /// <summary>Called once, when a touch has let it burst.</summary>
     public Callback? OnHideComplete { get; set; }
+
+    /// <summary>
+    /// Tells about something that was touched. The same touch lets what is shown about another thing burst first; when it was about this one,
+    /// it stays away.
+    /// </summary>
+    /// <param name="fill">Writes it and puts it in its place.</param>
+    public void Show(object subject, Action fill)
+    {
+        if (!Showing)
+        {
+            _subject = subject;
+            fill();
+            OnScaleUp();
+        }
+        else if (!subject.Equals(_subject))
+        {
+            OnHideComplete = () => Show(subject, fill);
+        }
+    }
 
     /// <param name="force">Lets a touch end it even while it still grows.</param>
     public void OnScaleUp(Callback? onComplete = null, bool force = false)

@@ -46,7 +46,7 @@ public sealed partial class PanelHome
         {
             yield return ForPopup(static done => PanelHelper.ShowPopupConfirm(TextID.Text_Congratulation, TextID.Text_thank_play_event, done, done));
             SeasonPass.LastGifts = [];
-            yield return ForPopup(done => PanelHelper.ShowReward(gifts, done));
+            yield return ForPopup(done => PanelHelper.OpenChest(gifts, SeasonPass.Chest, done));
         }
         if (_isPassShown)
             yield break;

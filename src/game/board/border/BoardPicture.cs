@@ -11,6 +11,7 @@ public sealed class BoardPicture : Component
     private static readonly string[] _strewnTiles = ["road-dark-patch", "road-light-manhole", "road-crossing"];
 
     private IReadOnlyList<Sprite> _drawings = [];
+    private Sprite? _flowerTop;
     private Street _street = null!;
     private Board _board = null!;
 
@@ -23,7 +24,7 @@ public sealed class BoardPicture : Component
         if (_street.HasStrewnTiles)
             foreach (string name in _strewnTiles)
                 _street.Picture(name);
-        _drawings = EventAssetBundle.Drawings;
+        (_drawings, _flowerTop) = (EventAssetBundle.Drawings, EventAssetBundle.FlowerTop);
         Object.Add<SpriteRenderer>(renderer => (renderer.Maker, renderer.SortingOrder) = (Paint, -1));
     }
 
@@ -34,6 +35,8 @@ public sealed class BoardPicture : Component
         var outline = new BoardOutline(_board.RowCount, _board.ColumnCount, _board.HasCell);
         painter.PaintStreets(outline, _board.RowCount, _board.ColumnCount, () => PaintTiles(sketch, painter));
         painter.PaintBeds(_board.RowCount, _board.ColumnCount, (row, column) => _board.GetCell(row, column)?.HasBlock() == true);
+        if (_flowerTop != null)
+            PaintFlowerTops(sketch, _flowerTop);
         return sketch.ToSprite("board");
     }
 
@@ -74,6 +77,14 @@ public sealed class BoardPicture : Component
             IsFree(row, column) && IsFree(row, column + 1) && IsFree(row + 1, column) && IsFree(row + 1, column + 1)))
             sketch.Draw(_drawings[chance.Range(0, _drawings.Count)], BoardPainter.Middle(row + 0.5f, column + 0.5f));
     }
+
+    /// <summary>What a season puts on flower beds, where a street runs above them.</summary>
+    private void PaintFlowerTops(Sketch sketch, Sprite top) => _board.BrowseCells(cell =>
+    {
+        if (cell.HasBlock() && _board.GetCell(cell.Row - 1, cell.Column)?.HasBlock() == false)
+            sketch.Draw(top, BoardPainter.Middle(cell.Row, cell.Column));
+        return true;
+    });
 
     /// <summary>Chooses places by lot, never side by side.</summary>
     /// <param name="chance">Not the game's own: what is painted must not change what happens.</param>

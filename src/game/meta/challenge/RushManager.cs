@@ -89,7 +89,7 @@ public sealed class RushManager : Component
         if (result == InterstitialResult.Closed)
             AnalyticsManager.LogShowInterstitial(InterstitialFromType.ClaimChallengeRewards);
         if (TakeReward(indexZone) is { Count: > 0 } items)
-            PanelHelper.Show<IReward>(popup => popup.OnOpenChest(items, GetChest(indexZone), callback), callback);
+            PanelHelper.OpenChest(items, GetChest(indexZone), callback);
         else
             callback();
     });

@@ -161,7 +161,7 @@ public abstract class BaseEventGift : BasePopupHasButton
     {
         yield return For(PlayCloseAnimationCallback);
         GamePrefs.SeasonShopOpened = true;
-        yield return For(done => PanelHelper.ShowReward(Greeting, done));
+        yield return For(done => PanelHelper.OpenChest(Greeting, SeasonPass.GiftBox, done));
         PlayOpenAnimationCallback();
     }
 
@@ -170,7 +170,7 @@ public abstract class BaseEventGift : BasePopupHasButton
         yield return For(PlayCloseAnimationCallback);
         List<ItemData> gifts = GetLastGifts(GamePrefs.SeasonCurrency);
         (GamePrefs.SeasonCurrency, GamePrefs.SeasonShopClosed, GamePrefs.NextVideoTradeItemTime) = (0, true, null);
-        yield return For(done => PanelHelper.ShowReward(gifts, done));
+        yield return For(done => PanelHelper.OpenChest(gifts, SeasonPass.Chest, done));
         ClosePopup();
     }
 

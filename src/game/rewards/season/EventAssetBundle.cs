@@ -5,6 +5,9 @@ public static class EventAssetBundle
 {
     private const int BuildingCount = 6;
 
+    /// <summary>Only seasons have a picture for it.</summary>
+    private const string BedEdge = "board/flower-bed-edge";
+
     private static readonly Lazy<ILookup<SpecialEventType, (string Picture, string Wears)>> _table = new(static () => Assets.Text("art/seasons.tsv")
         .Split('\n', StringSplitOptions.RemoveEmptyEntries)
         .Skip(1)
@@ -25,6 +28,9 @@ public static class EventAssetBundle
     /// <summary>What stands in an area of that map; none on the usual one.</summary>
     public static Sprite? GetBuildingDeco(int index) =>
         HasOwnMap ? Stage.Pictures.Get($"meta/christmas-building-{Math.Max(index, 0) % BuildingCount + 1}") : null;
+
+    /// <summary>What lies on the upper edges of flower beds; none in most seasons.</summary>
+    public static Sprite? FlowerTop => Stage.Pictures.Dress.ContainsKey(BedEdge) ? Stage.Pictures.Get(BedEdge) : null;
 
     /// <summary>What children have drawn on the streets.</summary>
     public static IReadOnlyList<Sprite> Drawings =>

@@ -69,7 +69,7 @@ public sealed partial class PopupSeasonPass
     {
         yield return For(PlayCloseAnimationCallback);
         List<ItemData> gifts = claim();
-        yield return For(done => PanelHelper.ShowReward(gifts, done));
+        yield return For(done => PanelHelper.OpenChest(gifts, SeasonPass.GiftBox, done));
         PlayOpenAnimationCallback();
     }
 
@@ -99,7 +99,7 @@ public sealed partial class PopupSeasonPass
         foreach (SeasonTrack track in tracks)
         {
             List<ItemData> gifts = track.ClaimAll();
-            yield return For(done => PanelHelper.ShowReward(gifts, done));
+            yield return For(done => PanelHelper.OpenChest(gifts, SeasonPass.Chest, done));
         }
         GamePrefs.ClaimedSeasonLastRewards = true;
         PlayOpenAnimationCallback();

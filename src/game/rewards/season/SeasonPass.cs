@@ -3,6 +3,9 @@ namespace Tesmer;
 /// <summary>The season pass from one season to the next.</summary>
 public static class SeasonPass
 {
+    /// <summary>What its gifts come out of, in the dress of each season: each in a box, and what is left at the end in a chest.</summary>
+    public const string GiftBox = "meta/gift-box-halloween", Chest = "meta/chest-halloween";
+
     /// <summary>A season that ends so much later than this one was begun by a clock that was wrong.</summary>
     private const int WrongClockDays = 100;
 

@@ -10,9 +10,16 @@ public static partial class PanelHelper
     /// <summary>Shows several rewards. Items of a season that isn't on are taken out of the list.</summary>
     public static void ShowReward(List<ItemData> itemDatas, Callback? onClose = null)
     {
-        if (!SpecialEventManager.DuringSeasonPass)
-            itemDatas.RemoveAll(static item => item.ItemType == ItemType.EventItem);
+        CheckSeason(itemDatas);
         Show<IReward>(popup => popup.OnShowReward(itemDatas, onClose), onClose);
+    }
+
+    /// <summary>The same, out of a chest or box of their own.</summary>
+    /// <param name="chest">The name of its picture.</param>
+    public static void OpenChest(List<ItemData> itemDatas, string chest, Callback? onClose)
+    {
+        CheckSeason(itemDatas);
+        Show<IReward>(popup => popup.OnOpenChest(itemDatas, chest, onClose), onClose);
     }
 
     public static void ShowReward(List<ItemData> itemDatas, TextID textID, Callback? onClose = null) =>
@@ -45,4 +52,10 @@ public static partial class PanelHelper
 
     public static void ShowFreeGiftCode(bool hasGiftCode, Callback? onAccept, Callback? onClose) =>
         Show<IFreeGiftCode>(popup => popup.OnShow(hasGiftCode, onAccept, onClose), onClose);
+
+    private static void CheckSeason(List<ItemData> items)
+    {
+        if (!SpecialEventManager.DuringSeasonPass)
+            items.RemoveAll(static item => item.ItemType == ItemType.EventItem);
+    }
 }

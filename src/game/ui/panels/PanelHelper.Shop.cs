@@ -6,13 +6,14 @@ public static partial class PanelHelper
     /// <summary>Whether a level has a shop to go to.</summary>
     public static bool HasShopIngame => GetInstance<IShopInGame>() != null;
 
-    /// <summary>The weekend's offer may take the place of the shop there.</summary>
+    /// <summary>The weekend's offer may take the place of the shop there. The player's coins hang above it, with the way back.</summary>
     public static void OpenShopIngame(Callback? onCloseShop = null)
     {
         if (Configs.WeekendInGame && Configs.HasWeekendOffer)
             Show<IWeekendOffer>(popup => popup.OnShow(onCloseShop), onCloseShop)?.DisableButtonClose();
         else
             OpenPopup<IShopInGame>(onCloseShop);
+        GetInstance<ICurrentCoin>()?.OnShow(null);
     }
 
     public static void CloseShopIngame()

@@ -22,6 +22,9 @@ public static class SortingOrders
     /// <summary>What a lesson of the menu points at, over its popup.</summary>
     public const int SortingOrderButtonTutorial = 11;
 
+    /// <summary>What is said in passing, over everything else.</summary>
+    public const int SortingOrderNotice = 12;
+
     /// <summary>The highest order on a board.</summary>
     public const int MaxObjectAbove = 977;
 

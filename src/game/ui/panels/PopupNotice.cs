@@ -18,7 +18,6 @@ public sealed class PopupNotice : BasePopup, IPopupNotice
         View.SetText("notice text", message);
         (_group.Alpha, _notice.Rect.AnchoredPosition, _notice.Transform.LocalScale) = (1, _start, new Vector3(0, 1, 1));
         Object.SetActive(true);
-        Transform.MoveToLast();
         Tween.ScaleX(_notice.Transform, 1, FadeTime).Ease(EaseType.BackOut).Unscaled();
         Tween.AnchoredY(_notice.Rect, _start.Y + Rise, RiseTime).Unscaled().OnComplete(() =>
             Tween.Value(_group, 1, 0, FadeTime, alpha => _group.Alpha = alpha).Unscaled().OnComplete(() => Object.SetActive(false)));
@@ -30,5 +29,7 @@ public sealed class PopupNotice : BasePopup, IPopupNotice
         _notice.Get<Image>()!.TakesPointer = false;
         _group = _notice.Add<CanvasGroup>();
         _start = _notice.Rect.AnchoredPosition;
+        // What opens meanwhile doesn't cover the words.
+        Object.OverrideUISortingOrder(SortingOrders.SortingOrderNotice);
     }
 }

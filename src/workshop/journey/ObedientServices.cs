@@ -30,7 +30,8 @@ internal sealed class ObedientServices : IStore, IAds, ISocial
 
     public void Confirm(string purchase) => _receipts.Confirm(purchase);
 
-    public void Load(AdKind kind, Action<bool> then) => Stage.Services.Answer(OutsideService.Ads, works => then(works && kind == AdKind.RewardedVideo));
+    public void Load(AdKind kind, Action<AdError?> then) =>
+        Stage.Services.Answer(OutsideService.Ads, works => then(works && kind == AdKind.RewardedVideo ? null : AdError.None));
 
     // As in the game, there is nothing between two screens.
     public bool IsLoaded(AdKind kind) => kind == AdKind.RewardedVideo && Stage.Services[OutsideService.Ads] != AnswerMode.No;

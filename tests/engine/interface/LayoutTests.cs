@@ -25,6 +25,9 @@ public sealed class LayoutTests : InterfaceTest
         UIRect[] cells = [.. Enumerable.Range(0, 4).Select(i => Box($"{i}", grid.Transform, 0, 0, 1, 1))];
         Stage.Step(0.016f);
         Assert.Equal(new Vector3(-110, 40, 0), cells[3].Transform.LocalPosition);
+        grid.Alignment = TextAnchor.UpperCenter;
+        Stage.Step(0.016f);
+        Assert.Equal(new Vector3(0, 40, 0), cells[3].Transform.LocalPosition);
     }
 
     /// <summary>A canvas gets its size when it wakes, and a scene that is being built sleeps.</summary>

@@ -1,5 +1,6 @@
 using Brenvik;
 using Tesmer;
+using TootleTown.Tests.Game.Services;
 using TootleTown.Tests.Game.UI;
 
 namespace TootleTown.Tests.Game.Rewards;
@@ -73,7 +74,7 @@ public sealed class RewardFlightTests : PopupTest
     [Fact]
     public void AFilmDoublesWhatIsCountedAndGivesTheRest()
     {
-        Stage.Services.Ads = new Film();
+        Stage.Services.Ads = new AllAds();
         int coins = GamePrefs.Coins;
         PanelHelper.ShowReward([new ItemData(ItemType.Coin, 50), new ItemData(ItemType.Avatar, 2)]);
         IReward panel = PanelHelper.GetInstance<IReward>()!;
@@ -109,15 +110,6 @@ public sealed class RewardFlightTests : PopupTest
         Assert.Equal((coins + 2, buses + 1, 1), (GamePrefs.Coins, GamePrefs.Jokers, GamePrefs.DayReceivedMembershipRewards));
         PanelHelper.ShowReward([new ItemData(ItemType.DayReceivedMembership, 3)]);
         Assert.Equal((coins + 4, 4), (GamePrefs.Coins, GamePrefs.DayReceivedMembershipRewards));
-    }
-
-    private sealed class Film : IAds
-    {
-        public void Load(AdKind kind, Action<bool> then) => then(true);
-
-        public bool IsLoaded(AdKind kind) => true;
-
-        public void Show(AdKind kind, Action<bool> then) => then(true);
     }
 
     private UserCoins Open()

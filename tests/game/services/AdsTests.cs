@@ -50,15 +50,30 @@ public sealed class AdsTests : PopupTest
         Assert.Equal([5, 15, 85, 215, 405, 655], ads.Times.Select(static time => (int)time));
     }
 
+    /// <summary>The shop says that any purchase ends them, as long as that is worth something.</summary>
+    [Theory]
+    [InlineData(16, true, false, true)]
+    [InlineData(15, true, false, false)]
+    [InlineData(16, false, false, false)]
+    [InlineData(16, true, true, false)]
+    public void NobodyIsPromisedAnEndOfWhatThereIsNot(int level, bool hasAds, bool hasBought, bool isPromised)
+    {
+        Stage.Services.Ads = hasAds ? new AllAds() : new HouseCards();
+        GamePrefs.SetMaxLevel(level);
+        GamePrefs.AdsRemoved = hasBought;
+        PanelHelper.OpenShopIngame();
+        Assert.Equal(isPromised, ((Brenvik.BasePopup)PanelHelper.GetInstance<IShopInGame>()!).View["no ads"].ActiveSelf);
+    }
+
     private sealed class NoFilms : IAds
     {
         public List<float> Times { get; } = [];
 
-        public void Load(AdKind kind, Action<bool> then)
+        public void Load(AdKind kind, Action<AdError?> then)
         {
             if (kind == AdKind.RewardedVideo)
                 Times.Add(Stage.Time.Now);
-            Stage.Post(() => then(false));
+            Stage.Post(() => then(AdError.None));
         }
 
         public bool IsLoaded(AdKind kind) => false;

@@ -59,6 +59,15 @@ public sealed class StoreTests : PopupTest
         Assert.Equal((coins, 0, false), (GamePrefs.Coins, GamePrefs.BoughtIAPCount, ProcessIAPSystem.Buying));
     }
 
+    [Fact]
+    public void NobodyComparesPricesInTwoCurrencies()
+    {
+        _store.Prices[Configs.GetClassicTypeIAP(TypeIAP.bundle_299)] = "2,79 €";
+        Assert.Equal(("$2.99", "$4.99"), ProcessIAPSystem.GetPrices(TypeIAP.bundle_299));
+        _store.Prices[Configs.GetClassicTypeIAP(TypeIAP.bundle_499)] = "4,69 €";
+        Assert.Equal(("2,79 €", "4,69 €"), ProcessIAPSystem.GetPrices(TypeIAP.bundle_299));
+    }
+
     [Theory]
     [InlineData(TypeIAP.coin_299, true, 36)]
     [InlineData(TypeIAP.piggy_499, false, 80)]
@@ -175,7 +184,9 @@ public sealed class StoreTests : PopupTest
 
         public IReadOnlyList<Receipt> Unconfirmed => [.. Receipts];
 
-        public string? PriceOf(string product) => null;
+        public Dictionary<string, string> Prices { get; } = [];
+
+        public string? PriceOf(string product) => Prices.GetValueOrDefault(product);
 
         public void Buy(string product, Action<string?> then) => _questions.Add((product, then));
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace TootleTown.Engine;
 
-/// <summary>Children in cells of one size, row by row from the top.</summary>
+/// <summary>Children in cells of one size, row by row from the top. A last row with free cells leans as all of them do.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     public Vector2 CellSize { get; set; } = new(100, 100);
@@ -29,12 +29,14 @@ public sealed class GridLayout : LayoutGroup
         if (columns == 0)
             return;
         Vector2 room = Rect.Size - Padding.Size;
-        Vector2 free = room - SizeOf(columns, (members.Count + columns - 1) / columns);
+        int rows = (members.Count + columns - 1) / columns;
         for (int i = 0; i < members.Count; i++)
         {
             members[i].Size = CellSize;
+            int row = i / columns;
+            Vector2 free = room - SizeOf(Math.Min(columns, members.Count - row * columns), rows);
             float x = free.X * Lean.X + i % columns * (CellSize.X + Spacing.X);
-            float y = free.Y * (1 - Lean.Y) + i / columns * (CellSize.Y + Spacing.Y);
+            float y = free.Y * (1 - Lean.Y) + row * (CellSize.Y + Spacing.Y);
             Put(members[i], new Vector2(Padding.Left + x, Padding.Bottom + room.Y - y - CellSize.Y));
         }
     }

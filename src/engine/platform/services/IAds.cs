@@ -7,8 +7,8 @@ public interface IAds
     bool IsOnScreen => false;
 
     /// <summary>Fetches the next one of a kind.</summary>
-    /// <param name="then">Hears whether it can be shown now.</param>
-    void Load(AdKind kind, Action<bool> then);
+    /// <param name="then">Hears why it can't be shown; nothing when it can.</param>
+    void Load(AdKind kind, Action<AdError?> then);
 
     bool IsLoaded(AdKind kind);
 

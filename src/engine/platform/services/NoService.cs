@@ -9,7 +9,7 @@ internal sealed class NoService : IStore, IAds, IAccount, ICloudSaves, INotifica
 
     public void Buy(string product, Action<string?> then) => Stage.Post(() => then(null));
 
-    public void Load(AdKind kind, Action<bool> then) => Stage.Post(() => then(false));
+    public void Load(AdKind kind, Action<AdError?> then) => Stage.Post(() => then(AdError.None));
 
     public bool IsLoaded(AdKind kind) => false;
 

@@ -69,7 +69,10 @@ public static class AdsManager
     {
         bool isSkipped = RemoteConfig.AdsError != 0 || LocalPrefs.SkipVideo;
         if (RemoteConfig.LogVideoNotReady)
-            AnalyticsManager.LogEvent("14_VideoNotReady", isSkipped ? $"{from}_skip" : from);
+        {
+            string reason = _rewardedVideo.Error is { } error ? $"_{error.Code.ToText()}_{error.Message}" : "";
+            AnalyticsManager.LogEvent("14_VideoNotReady", $"{from}{reason}{(isSkipped ? "_skip" : "")}");
+        }
         if (isSkipped)
             Tell(TextID.Text_Title_Ads_Error, TextID.Text_Desc_Ads_Error, RewardedVideoResult.Rewarded, callback);
         else

@@ -10,6 +10,9 @@ internal sealed class AdsSdkHelper(AdKind kind)
     private int _reloadCount;
     private float _reloadTime = ReloadTime - ReloadTimeStep;
 
+    /// <summary>Why the last one didn't come.</summary>
+    public AdError? Error { get; private set; }
+
     public bool IsLoaded => Stage.Services.Ads.IsLoaded(kind);
 
     public void Load()
@@ -20,10 +23,10 @@ internal sealed class AdsSdkHelper(AdKind kind)
         Stage.Services.Ads.Load(kind, OnLoaded);
     }
 
-    private void OnLoaded(bool isLoaded)
+    private void OnLoaded(AdError? error)
     {
-        _isLoading = false;
-        if (!isLoaded && _reloadCount < ReloadMax)
+        (_isLoading, Error) = (false, error);
+        if (error != null && _reloadCount < ReloadMax)
             Helper.CheckInternetConnection(LoadLater);
     }
 

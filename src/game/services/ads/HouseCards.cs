@@ -5,7 +5,8 @@ internal sealed class HouseCards : IAds
 {
     public bool IsOnScreen { get; private set; }
 
-    public void Load(AdKind kind, Action<bool> then) => Stage.Services.Answer(OutsideService.Ads, works => then(works && kind == AdKind.RewardedVideo));
+    public void Load(AdKind kind, Action<AdError?> then) =>
+        Stage.Services.Answer(OutsideService.Ads, works => then(works && kind == AdKind.RewardedVideo ? null : AdError.None));
 
     public bool IsLoaded(AdKind kind) => kind == AdKind.RewardedVideo && Stage.Services[OutsideService.Ads] != AnswerMode.No;
 

@@ -63,8 +63,8 @@ public sealed class ItemShop
     /// <summary>Shows what the store asks for it now.</summary>
     public void LoadPrice()
     {
-        _view.SetText(Part("price"), ProcessIAPSystem.GetPrice(TypeIAP));
-        string oldPrice = ProcessIAPSystem.GetPrice(Configs.GetTypeIAPOldPrice(TypeIAP));
+        (string price, string oldPrice) = ProcessIAPSystem.GetPrices(TypeIAP);
+        _view.SetText(Part("price"), price);
         if (Has("old price"))
         {
             _view[Part("old price")].SetActive(oldPrice.Length > 0);

@@ -22,7 +22,7 @@ public static partial class ProcessIAPSystem
         if (Buying)
             purchase.Tell(false);
         else if (!CanBuy(product))
-            purchase.Fail(TextID.Title_Buy_Fail);
+            purchase.Refuse();
         else if (!Helper.IsOnline())
             purchase.Fail(TextID.Title_No_Internet, TextID.Message_No_Internet);
         else
@@ -45,9 +45,20 @@ public static partial class ProcessIAPSystem
     public static bool CanBuy(TypeIAP product) => Configs.GetPriceIAP(product) > 0;
 
     /// <summary>The price as the player is to see it; empty for what nobody can buy.</summary>
-    public static string GetPrice(TypeIAP product) =>
-        !CanBuy(product) ? ""
-        : (LocalPrefs.SkipLocalizedPrice ? null : Stage.Services.Store.PriceOf(Configs.GetClassicTypeIAP(product))) ?? PanelHelper.ToPrice(Configs.GetPriceIAP(product));
+    public static string GetPrice(TypeIAP product) => GetPrices(product).Price;
+
+    /// <summary>The price, and the one that is struck out beside it. They are the store's own when it knows both, so that nobody compares two currencies.</summary>
+    public static (string Price, string OldPrice) GetPrices(TypeIAP product)
+    {
+        TypeIAP oldProduct = Configs.GetTypeIAPOldPrice(product);
+        (string? price, string? oldPrice) = (AskStore(product), AskStore(oldProduct));
+        return price != null && oldPrice != null ? (price, oldPrice) : (ToPrice(product), ToPrice(oldProduct));
+
+        static string ToPrice(TypeIAP product) => CanBuy(product) ? PanelHelper.ToPrice(Configs.GetPriceIAP(product)) : "";
+
+        static string? AskStore(TypeIAP product) =>
+            !CanBuy(product) ? "" : LocalPrefs.SkipLocalizedPrice ? null : Stage.Services.Store.PriceOf(Configs.GetClassicTypeIAP(product));
+    }
 
     /// <summary>Gives the goods of a purchase, if the player doesn't have them yet, and tells the store so once they are safe.</summary>
     private static void Deliver(string number, Callback give)
@@ -75,6 +86,14 @@ public static partial class ProcessIAPSystem
             _wait.Begin(OnSilence);
         }
 
+        /// <summary>Nobody sells it.</summary>
+        public void Refuse()
+        {
+            AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, "", failed: true);
+            AnalyticsServiceEvents.LogEvent(Configs.FORMAT_LOG_EVENT_IAP_BUY_FAIL);
+            Fail(TextID.Title_Buy_Fail);
+        }
+
         /// <summary>Says that nothing was bought.</summary>
         public void Fail(TextID title, TextID message = TextID.Message_Buy_Fail) => PanelHelper.ShowPopupConfirm(title, message, TellFailure, TellFailure);
 
@@ -91,15 +110,14 @@ public static partial class ProcessIAPSystem
         private void OnAnswer(string? number)
         {
             End();
-            AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, number ?? "", number == null);
-            if (number != null)
+            if (number == null)
             {
-                TellAnalytics();
-                Deliver(number, Give);
+                Refuse();
                 return;
             }
-            AnalyticsServiceEvents.LogEvent(Configs.FORMAT_LOG_EVENT_IAP_BUY_FAIL);
-            Fail(TextID.Title_Buy_Fail);
+            AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, number, failed: false);
+            TellAnalytics();
+            Deliver(number, Give);
         }
 
         /// <summary>Two products have names of their own there, unless their buyer gives the goods.</summary>

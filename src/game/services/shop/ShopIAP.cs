@@ -37,6 +37,10 @@ public sealed class ShopIAP : Component
 
     private static bool HasOffers => GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSpecialOffer;
 
+    /// <summary>Whether there are advertisements that end with any purchase.</summary>
+    private static bool HasAds =>
+        GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockShowAdsWinGame && !GamePrefs.AdsRemoved && AdsManager.InterstitialLoaded;
+
     private static TypeIAP SmallestPack => GamePrefs.IsBuyCoinLimitedTime ? Configs.typeIAPCoinBundleInsteadOneTimePurchase : Configs.typeIAPCoinBundleOneTimePurchase;
 
     /// <summary>Brings everything in line with what the player can get now.</summary>
@@ -56,6 +60,7 @@ public sealed class ShopIAP : Component
             _oneTimeOffer.SetData(GamePrefs.TypeIAP);
         }
         _freeCoins.Refresh();
+        View["no ads"].SetActive(HasAds);
         bool showsAll = _isExpanded || !HasOffers;
         View["more button"].SetActive(!showsAll);
         ShowPacks(showsAll ? GetAllPackCoins() : GetCompactPacks(superOffer));

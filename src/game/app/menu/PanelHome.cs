@@ -31,6 +31,8 @@ public sealed partial class PanelHome : BasePopup, IMainMenu
     protected override void OnCreate()
     {
         AddCounters();
+        // Whatever has no counter flies to the player's portrait on the map; from the other pages, to where the map is.
+        View["tab map"].Add<CollectItemRewards>(map => map.Target = View["tab map icon"].Transform);
         View["pages"].Rect.Stretch();
         MainMenuPageHandler pages = MenuPages.Fill(View["pages"]);
         Object.Add<BarWheel>().Pages = pages;

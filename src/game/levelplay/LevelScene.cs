@@ -26,7 +26,7 @@ public static class LevelScene
 
         void Start()
         {
-            SoundManager.PlayMusic("MainGameBGM");
+            SoundManager.PlayMusic(EventAssetBundle.MainGameBGM ?? "MainGameBGM");
             level.StartLevel(screen);
         }
     }

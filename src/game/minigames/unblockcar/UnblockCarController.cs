@@ -140,7 +140,7 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
         yield return For(static done => PanelHelper.ShowStartLevel(TargetType.HelpAmbulance, TextManager.GetText(TextID.Target_Desc_HelpTheAmbulance), done));
         yield return For(done => _panel.Slide(true, MainGameConfig.Instance.ShowHideUIDuration, done));
         ambulance.HideHalo();
-        SoundManager.PlayMusic("MainGameChallengeBGM");
+        SoundManager.PlayMusic(EventAssetBundle.MainGameBGM ?? "MainGameChallengeBGM");
         Interactable = true;
     }
 

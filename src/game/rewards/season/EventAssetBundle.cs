@@ -1,6 +1,8 @@
 namespace Tesmer;
 
-/// <summary>The dress of a season: the pictures that are shown in place of others, as "assets/art/seasons.tsv" lists them.</summary>
+/// <summary>
+/// The dress of a season: the pictures that are shown in place of others, as "assets/art/seasons.tsv" lists them. Halloween has its own music too.
+/// </summary>
 public static class EventAssetBundle
 {
     private const int BuildingCount = 6;
@@ -21,6 +23,9 @@ public static class EventAssetBundle
         SpecialEventType.Halloween => SpecialEventManager.EventUnlocked,
         _ => true,
     };
+
+    /// <summary>The music of levels, in place of their own; none in most seasons.</summary>
+    public static string? MainGameBGM => Activated && SpecialEventManager.CurrentEventType == SpecialEventType.Halloween ? "HalloweenBGM" : null;
 
     /// <summary>Whether the season has an area of the map of its own, which stands in the place of all others.</summary>
     public static bool HasOwnMap => Stage.Pictures.Dress.ContainsKey("map/zone-meadow");

@@ -21,9 +21,11 @@ public sealed class SeasonTests : PlayerTest
         GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent - 1);
         Celebrate("halloween2021");
         Assert.Equal("map/background-meadow", UIFactory.GetMainGameBackground(1).Name);
+        Assert.Null(EventAssetBundle.MainGameBGM);
         GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
         EventAssetBundle.Load();
         Assert.Equal("meta/halloween-background", UIFactory.GetMainGameBackground(1).Name);
+        Assert.NotNull(Stage.Sound.Find(EventAssetBundle.MainGameBGM!));
         Assert.Equal("meta/halloween-icon-help-ambulance", UIFactory.GetTarget(TargetType.HelpAmbulance).Name);
         Assert.Equal("goals/icon-collect-box", UIFactory.GetTarget(TargetType.CollectBox).Name);
     }

@@ -8,9 +8,6 @@ public static class GameStart
     /// <summary>Names a folder for saved games in the player's own settings.</summary>
     internal const string CloudFolderKey = "cloud_folder";
 
-    /// <summary>Between two tables that are read ahead.</summary>
-    private const float TablePause = 0.2f;
-
     /// <summary>Shows the first picture. Nothing is asked of anybody before.</summary>
     public static void Begin()
     {
@@ -42,22 +39,8 @@ public static class GameStart
         SeasonPass.Renew();
     }
 
-    /// <summary>
-    /// Reads what levels and popups are built from while something else is shown: texts in the background, and one table in a frame.
-    /// </summary>
-    internal static void ReadAhead()
-    {
-        ReadTextsAhead();
-        Callback[] tables =
-        [
-            static () => _ = MainGameConfig.Instance, static () => _ = AnimationConfig.Instance, static () => _ = EntityFactory.Instance,
-            static () => _ = EffectFactory.Instance,
-        ];
-        for (int i = 0; i < tables.Length; i++)
-            Manager.Instance.DelayCall((i + 1) * TablePause, tables[i]);
-    }
-
-    private static void ReadTextsAhead()
+    /// <summary>Reads what scenes and popups are built from, in the background.</summary>
+    internal static void ReadTextsAhead()
     {
         Sound.ReadAhead();
         MotionFile.ReadAhead("motion");

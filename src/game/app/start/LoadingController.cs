@@ -24,13 +24,6 @@ public sealed class LoadingController
     /// <summary>When so little is missing to the whole bar, it takes the rest in one step: nobody sees it, and the map comes sooner.</summary>
     private const float LastStep = 36;
 
-    /// <summary>What levels and popups are built from.</summary>
-    private static readonly Action<Callback>[] _resources =
-    [
-        EffectFactory.Preload, EntityFactory.Preload, LevelConfig.Preload, Configs.Preload, MainGameConfig.Preload, AnimationConfig.Preload,
-        LevelUnlockFunctionTableAsset.Preload,
-    ];
-
     private readonly LayoutView _view;
     private readonly Image _fill;
     private readonly float _barWidth;
@@ -68,6 +61,13 @@ public sealed class LoadingController
         _loadTime = _loadCount == 1 ? FirstLoadTime : LocalPrefs.GetFloat(KeyLoadTime, AverageLoadTime);
     }
 
+    /// <summary>Reads what levels and popups are built from, a table each.</summary>
+    public static IReadOnlyList<Action<Callback>> Resources { get; } =
+    [
+        EffectFactory.Preload, EntityFactory.Preload, LevelConfig.Preload, Configs.Preload, MainGameConfig.Preload, AnimationConfig.Preload,
+        LevelUnlockFunctionTableAsset.Preload,
+    ];
+
     /// <summary>While a popup has something to say, nothing moves.</summary>
     public bool IsPaused { get; set; }
 
@@ -93,8 +93,8 @@ public sealed class LoadingController
     {
         if (IsPaused)
             return;
-        if (_isLoading && _started < _resources.Length)
-            _resources[_started++](OnResourceLoaded);
+        if (_isLoading && _started < Resources.Count)
+            Resources[_started++](OnResourceLoaded);
         if (_isLoading && !_isBarFinished)
             MoveBar();
         _dotTime += Stage.Time.Delta;
@@ -126,7 +126,7 @@ public sealed class LoadingController
 
     private void OnResourceLoaded()
     {
-        if (++_loaded < _resources.Length)
+        if (++_loaded < Resources.Count)
             return;
         LearnTime();
         _barNextWidth = _barWidth;
@@ -135,7 +135,7 @@ public sealed class LoadingController
 
     private void FinishWhenReady()
     {
-        if (!_isBarFinished || _loaded < _resources.Length)
+        if (!_isBarFinished || _loaded < Resources.Count)
             return;
         Callback? finished = _loadCallback;
         _loadCallback = null;

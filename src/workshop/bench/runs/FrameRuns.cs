@@ -83,10 +83,18 @@ internal static class FrameRuns
         return level;
     }
 
+    /// <summary>Players come here from the loading scene, which has read them all.</summary>
+    private static void ReadTables()
+    {
+        GameStart.ReadTextsAhead();
+        foreach (Action<Callback> read in LoadingController.Resources)
+            read(Statics.DefaultCallback);
+    }
+
     private static void OpenPopups(Recorder recorder)
     {
         PopupsPage.Build();
-        GameStart.ReadAhead();
+        ReadTables();
         Stage.Sound.Play("ClickButton");
         recorder.Moment = "building";
         recorder.Run(2);
@@ -103,7 +111,7 @@ internal static class FrameRuns
     private static void ScrollList(Recorder recorder)
     {
         KitPage.Build();
-        GameStart.ReadAhead();
+        ReadTables();
         recorder.Moment = "building";
         recorder.Run(3);
         recorder.Moment = "scrolling";
@@ -133,7 +141,7 @@ internal static class FrameRuns
     {
         GameStart.Load();
         GamePrefs.SetMaxLevel(200);
-        GameStart.ReadAhead();
+        ReadTables();
         Stage.Scenes.Load(Scenes.MainMenu);
         recorder.Moment = "building";
         recorder.Run(5);

@@ -28,8 +28,13 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
     /// <summary>The element that tells how many there are.</summary>
     protected abstract string NumberElement { get; }
 
+    /// <summary>What is full costs nothing.</summary>
+    protected override bool CanBuy => IsFull || base.CanBuy;
+
     /// <summary>Whether there is something for a film now.</summary>
     protected virtual bool HasFree => false;
+
+    private bool IsFull => CurrentItem >= MaxItem;
 
     public void OnShow(Callback<ItemData>? onSuccess, Callback? onCancel)
     {
@@ -64,13 +69,13 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
         _countdown.OnFinish = ShowStock;
     }
 
-    /// <summary>The last one may have come back since the click: then there is nothing to pay for.</summary>
+    /// <summary>All may have come back while the popup was open: then there is nothing to pay for, and the player goes on.</summary>
     protected override void BuyProcessing()
     {
-        if (CurrentItem < MaxItem)
-            base.BuyProcessing();
-        else
+        if (IsFull)
             _onSuccess?.Invoke(new ItemData(RefillItemType, 0));
+        else
+            base.BuyProcessing();
     }
 
     /// <summary>More may have come back while the popup was open: they are not paid for.</summary>
@@ -107,15 +112,13 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
 
     private void ShowStock()
     {
-        int count = CurrentItem;
-        bool isFull = count >= MaxItem;
-        View.SetText(NumberElement, count);
+        bool isFull = IsFull;
+        View.SetText(NumberElement, CurrentItem);
         // Before the first challenge nothing comes back yet: then there is no time to tell.
         bool hasTime = isFull || FreeItemNextTime != null;
         foreach (string element in (ReadOnlySpan<string>)["countdown plate", "clock", "countdown"])
             View[element].SetActive(hasTime);
         View["countdown label"].SetActive(hasTime && !isFull);
-        MainButton.Interactable = !isFull;
         _countdown.FinishTime = isFull ? null : FreeItemNextTime;
         if (isFull)
             View.SetText("countdown", TextID.Full);

@@ -47,7 +47,7 @@ public sealed class Pictures
     /// <param name="shadow">Whether it lies on its ground shadow: leave it out on panels and in flight.</param>
     public Sprite Get(string name, bool shadow = true)
     {
-        name = Dress.GetValueOrDefault(name, name);
+        name = InDress(name);
         if ((!shadow && _pictures.TryGetValue(name + ShadowlessMark, out var picture)) || _pictures.TryGetValue(name, out picture))
         {
             picture.Page.Want();
@@ -61,11 +61,14 @@ public sealed class Pictures
         return StandIn.Sprite;
     }
 
+    /// <summary>A picture that may never be seen. A window loads it only when it is drawn.</summary>
+    public Sprite Find(string name) => Live && _pictures.TryGetValue(InDress(name), out var picture) ? picture.Sprite : Get(name);
+
     /// <summary>Loads pictures before they are needed.</summary>
     /// <param name="whenDone">Called at the beginning of a frame, as soon as all can be seen.</param>
     public void Preload(IEnumerable<string> names, Action? whenDone = null)
     {
-        PicturePage[] pages = [.. names.Where(_pictures.ContainsKey).Select(name => _pictures[name].Page).Distinct()];
+        PicturePage[] pages = [.. names.Select(InDress).Where(_pictures.ContainsKey).Select(name => _pictures[name].Page).Distinct()];
         foreach (PicturePage page in pages)
             page.Want();
         if (whenDone != null)
@@ -74,7 +77,8 @@ public sealed class Pictures
 
     /// <summary>Loads all pictures whose names begin alike: "board/".</summary>
     /// <inheritdoc cref="Preload(IEnumerable{string}, Action?)"/>
-    public void Preload(string beginning, Action? whenDone = null) => Preload(Names.Where(name => name.StartsWith(beginning)), whenDone);
+    public void Preload(string beginning, Action? whenDone = null) =>
+        Preload(_pictures.Keys.Where(name => name.StartsWith(beginning, StringComparison.Ordinal)), whenDone);
 
     /// <summary>Begins a frame.</summary>
     internal void Update()
@@ -101,6 +105,8 @@ public sealed class Pictures
         _missing.Clear();
         Dress = ReadOnlyDictionary<string, string>.Empty;
     }
+
+    private string InDress(string name) => Dress.GetValueOrDefault(name, name);
 
     /// <summary>Reads the list that the build made: a page, then its pictures, each in a line of its own.</summary>
     private void Read(IEnumerable<string> lines)

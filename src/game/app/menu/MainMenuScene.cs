@@ -11,6 +11,8 @@ public static class MainMenuScene
         EventAssetBundle.Load();
         Layout.Get("main-menu").Preload();
         Layout.Get("saga-map-screen").Preload();
+        SideFeatures.Preload();
+        PoolManager.Preload();
         Saga.Preload();
     }
 

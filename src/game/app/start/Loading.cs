@@ -26,7 +26,6 @@ public sealed class Loading : SceneBehaviour<Loading>
     private static bool _isReload;
 
     private LoadingController _controller = null!;
-    private StageObject _buttons = null!;
     private InitType _initType;
 
     static Loading() => Stage.Closed += static () => _isReload = false;
@@ -74,11 +73,6 @@ public sealed class Loading : SceneBehaviour<Loading>
         _controller.SetText(TextID.Text_Loading);
         _controller.SetShowText(PassedLevel1);
 
-        LayoutView choice = Layout.Get("screen-new-or-restore").Build(Transform);
-        choice.Button("start button", ClickStart);
-        choice.Button("restore button", ClickSyncCloud);
-        _buttons = choice.Root;
-        _buttons.SetActive(false);
         StartRoutine(Load());
     }
 
@@ -101,6 +95,8 @@ public sealed class Loading : SceneBehaviour<Loading>
             // Seasons go by the server's date.
             yield return For(TimeHelper.AwaitServer, DefaultTimeout);
             yield return For<bool>(done => RemoteConfig.Init(done, hasConnection ? OwnTimeout : DefaultTimeout), fetched => hasSettings = fetched);
+            // The menu wears what the season brings.
+            SpecialEventManager.Init();
             MainMenu.Preload();
             yield return For(_controller.Load);
             if (ShowStartOrSyncCloud)
@@ -160,9 +156,11 @@ public sealed class Loading : SceneBehaviour<Loading>
     private IEnumerator<Wait?> ChooseStart()
     {
         _controller.SetShow(false);
-        _buttons.SetActive(true);
+        LayoutView choice = Layout.Get("screen-new-or-restore").Build(Transform);
+        choice.Button("start button", ClickStart);
+        choice.Button("restore button", ClickSyncCloud);
         yield return Wait.Until(() => _initType != InitType.Normal);
-        _buttons.SetActive(false);
+        choice.Root.SetActive(false);
         yield return Wait.Seconds(HideButtonsTime);
     }
 

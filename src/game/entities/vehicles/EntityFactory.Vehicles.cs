@@ -119,5 +119,5 @@ public sealed partial class EntityFactory
     }
 
     private static TripleSprite Views(string name) =>
-        new(Stage.Pictures.Get($"{name}-down"), Stage.Pictures.Get($"{name}-side"), Stage.Pictures.Get($"{name}-up"));
+        new(Stage.Pictures.Find($"{name}-down"), Stage.Pictures.Find($"{name}-side"), Stage.Pictures.Find($"{name}-up"));
 }

@@ -74,7 +74,7 @@ public sealed partial class Saga : ICacheSender
     /// <summary>The map has moved: areas that it has left become those that it comes to.</summary>
     private void UpdateItems()
     {
-        int middle = (int)MathF.Round(-Transform.Position.Y / ZoneHeight);
+        int middle = GetZoneAt(-Transform.Position.Y);
         for (int index = middle - 1; index <= middle + 1; index++)
         {
             Zone zone = _zones[(index + ZoneCount) % ZoneCount];

@@ -50,11 +50,12 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     /// <summary>Lets the pictures of the player's area and its neighbours be read, and those of its levels.</summary>
     public static void Preload()
     {
-        int zone = (GamePrefs.MaxLevel - 1) / LevelsPerZone;
+        int zone = GetZoneAt(GetLevelPosition(FindCurrentLevel()));
         for (int i = zone - 1; i <= zone + 1; i++)
-            UIFactory.GetBackgroundMapLevelSprite(i);
-        Stage.Pictures.Preload("map/level-");
-        Stage.Pictures.Preload("map/pin-");
+            Zone.Preload(i);
+        SagaAvatar.GetOwnLook();
+        foreach (string kind in (ReadOnlySpan<string>)["level-", "pin-", "cloud-", "gate"])
+            Stage.Pictures.Preload("map/" + kind);
     }
 
     /// <summary>The last level of the area in which a level lies.</summary>
@@ -127,6 +128,9 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
         int middle = zone * LevelsPerZone + LevelsPerZone / 2 + 1;
         return ZoneHeight * zone + ZoneHeight / (LevelsPerZone - 1) * (level - middle);
     }
+
+    /// <summary>The area that is in the middle of the view at a height on the map.</summary>
+    private static int GetZoneAt(float height) => (int)MathF.Round(height / ZoneHeight);
 
     private void GoToLevel(int level, Callback? callback, float speed) => _roll.GoToPosition(-GetLevelPosition(level), callback, speed);
 }

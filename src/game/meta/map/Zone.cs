@@ -25,6 +25,14 @@ public sealed class Zone : Component, ICacheSender
 
     private int FirstLevel => Index * Configs.AMOUNTLEVEL_PERMAP + 1;
 
+    /// <summary>Lets the pictures of an area be read before it comes into view.</summary>
+    public static void Preload(int index)
+    {
+        UIFactory.GetBackgroundMapLevelSprite(index);
+        if (EventAssetBundle.GetBuildingDeco(index) == null)
+            MapLife.Preload(AreaOf(index));
+    }
+
     /// <summary>The place of a level, seen from the middle of its area.</summary>
     public Vector2 GetLevelPosition(int level) => LevelPositions[level - FirstLevel];
 

@@ -119,6 +119,10 @@ public static class SideFeatures
         },
     ];
 
+    /// <summary>Lets the pictures of those be read that the player may find beside the map.</summary>
+    public static void Preload() => Stage.Pictures.Preload(
+        All.Where(static feature => feature.Exists && GamePrefs.IsFunctionUnlocked2(feature.Function)).Select(static feature => feature.Picture));
+
     /// <summary>Who has climbed the whole ladder is told when the next one comes.</summary>
     private static void OpenChallenge()
     {

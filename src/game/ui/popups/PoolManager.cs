@@ -42,6 +42,13 @@ public sealed class PoolManager : Component
         return _popups[type] = created;
     }
 
+    /// <summary>Lets the pictures be read that are the same on most popups: signs and buttons.</summary>
+    public static void Preload()
+    {
+        Layout.Get("popup-message").Preload();
+        LoadPopupDeco.Preload();
+    }
+
     /// <summary>Lets something that stands in the scene from the start be found by what it can do.</summary>
     public void AddInScene(StageObject subject) => _inSceneObjects.Add(subject);
 
@@ -54,12 +61,8 @@ public sealed class PoolManager : Component
         return null;
     }
 
-    /// <summary>Signs and buttons are the same on most popups: who builds a scene asks for the manager early, so that they are there.</summary>
-    protected override void OnCreate()
-    {
-        Layout.Get("popup-message").Preload();
-        LoadPopupDeco.Preload();
-    }
+    /// <summary>Who builds a scene asks for the manager early: then they are there in time.</summary>
+    protected override void OnCreate() => Preload();
 
     /// <summary>Popups may be opened while their scene is still being built.</summary>
     private static PoolManager Create()

@@ -12,6 +12,9 @@ public sealed class MapLife : Component
     /// <summary>Height of the area, in units of the world.</summary>
     public float Height { get; set; } = 19.2f;
 
+    /// <summary>Lets the pictures of what lives in an area be read.</summary>
+    public static void Preload(string area) => Stage.Pictures.Preload(LivingThing.In(area).Select(static thing => thing.Picture));
+
     /// <summary>Shows what lives in an area; nothing for none.</summary>
     /// <param name="area">"meadow", "rush".</param>
     public void Show(string? area)

@@ -8,7 +8,7 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
 {
     /// <summary>How the rewards stand: up to so many of them, so large, so many in a row, and how much lower than the first row of many.</summary>
     private static readonly (int Count, float Size, int PerRow, float Lower)[] _orders =
-        [(1, 1.3f, 1, 190), (2, 1.1f, 2, 190), (4, 1, 2, 0), (int.MaxValue, 0.8f, 3, 0)];
+        [(1, 1.3f, 1, 190), (2, 1.1f, 2, 190), (4, 1, 2, 0), (6, 0.8f, 3, 0), (12, 0.66f, 4, 0), (int.MaxValue, 0.5f, 5, 0)];
 
     private readonly Queue<(List<ItemData> Items, string Box, Callback? OnClose)> _waiting = new();
 

@@ -16,11 +16,14 @@ public static class EventAssetBundle
         .Select(static line => line.Split('\t'))
         .ToLookup(static cells => Enum.Parse<SpecialEventType>(cells[0]), static cells => (cells[1], cells[2])));
 
-    /// <summary>Whether a dress is on, until the program ends. That of Halloween changes whole levels: it waits until the player knows them.</summary>
-    public static bool Activated => RemoteConfig.EventAssetBundleEnabled && SpecialEventManager.CurrentEventType switch
+    /// <summary>
+    /// Whether a dress is on, until the program ends. That of Halloween changes whole levels: it waits until the player knows them, and can be
+    /// switched off.
+    /// </summary>
+    public static bool Activated => SpecialEventManager.CurrentEventType switch
     {
         SpecialEventType.None => false,
-        SpecialEventType.Halloween => SpecialEventManager.EventUnlocked,
+        SpecialEventType.Halloween => RemoteConfig.EventAssetBundleEnabled && SpecialEventManager.EventUnlocked,
         _ => true,
     };
 

@@ -17,8 +17,12 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
 
     private const int FramesToTidy = 20;
 
+    /// <summary>Frames until it begins to rehearse: in the first ones the game has enough to do.</summary>
+    private const int FramesToRehearse = 15;
+
     private readonly SDL_GLContextState* _openGL;
     private readonly GRContext _context;
+    private readonly Rehearsal _rehearsal;
     private GRBackendRenderTarget? _target;
     private SKSurface? _surface;
     private int _frame;
@@ -30,7 +34,7 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
         _context.SetResourceCacheLimit(Cache);
         Paced = SDL_GL_SetSwapInterval(1);
         Fit();
-        Rehearsal.Play(this, context);
+        _rehearsal = new Rehearsal(this, context);
     }
 
     public override bool Paced { get; }
@@ -64,6 +68,8 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
         SDL_GL_SwapWindow(Window);
         if (++_frame % FramesToTidy == 0)
             _context.PurgeUnusedResources(Patience);
+        if (_frame >= FramesToRehearse && !_rehearsal.Over)
+            _rehearsal.GoOn();
     }
 
     internal override void Fit()

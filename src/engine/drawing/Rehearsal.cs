@@ -4,11 +4,11 @@ using SkiaSharp;
 namespace TootleTown.Engine;
 
 /// <summary>
-/// Draws a little of everything before the window is seen. The driver of a graphics card makes a program for each way of
-/// drawing at its first use, which takes as long as several frames. Most drivers keep them on the disk: the next start is quick.
+/// Draws a little of everything where nobody sees it. The driver of a graphics card makes a program for each way of drawing at its first
+/// use, which takes as long as several frames. Most drivers keep them on the disk: the next start is quick.
 /// </summary>
 /// <remarks>Drivers also tell textures whose sides are powers of two from others: pages of letters have them, pictures seldom.</remarks>
-internal static class Rehearsal
+internal sealed class Rehearsal
 {
     private const int Even = 8, Odd = 9;
 
@@ -18,39 +18,64 @@ internal static class Rehearsal
     private static readonly Bounds _area = new(0, 0, Even, Even);
     private static readonly Bounds _whole = new(0, 0, 1, 1);
 
-    public static void Play(Display display, GRContext openGL)
+    private readonly Queue<Action> _parts = [];
+    private readonly Painter _painter = new();
+    private readonly Display _display;
+    private readonly GRContext _openGL;
+
+    public Rehearsal(Display display, GRContext openGL)
     {
+        (_display, _openGL) = (display, openGL);
         foreach (int width in (ReadOnlySpan<int>)[Even, Odd])
             foreach (int height in (ReadOnlySpan<int>)[Even, Odd])
             {
-                Upload(openGL, PageFile.Info(width, height));
-                Upload(openGL, new SKImageInfo(width, height, SKColorType.Alpha8));
+                _parts.Enqueue(() => Upload(PageFile.Info(width, height)));
+                _parts.Enqueue(() => Upload(new SKImageInfo(width, height, SKColorType.Alpha8)));
             }
 
         Texture[] textures = [Make("page", PageFile.Info(Odd, Odd), openGL), Make("picture", PageFile.Info(Odd, Odd)), Make("letters", new SKImageInfo(Even, Even, SKColorType.Alpha8), openGL)];
-        var painter = new Painter();
-        painter.BeginFrame(display);
-        painter.Aim(Matrix3x2.Identity);
         foreach (Look look in Enum.GetValues<Look>())
-            Draw(painter, textures[0], look);
-        Draw(painter, Texture.White, Look.Plain);
+            AddDrawing(() => Draw(textures[0], look));
+        AddDrawing(() => Draw(Texture.White, Look.Plain));
         foreach (Texture texture in textures)
-            DrawInside(painter, texture);
-        DrawMasked(painter, display.Surface.Canvas, textures);
-        painter.EndFrame();
+        {
+            AddDrawing(() => Draw(texture, Look.Plain));
+            AddDrawing(() => DrawClipped(texture, Matrix3x2.CreateTranslation(0.5f, 0.5f), radius: 0));
+            // The corners of clips are exactly round on some screens, and a little longer one way on others.
+            AddDrawing(() => DrawClipped(texture, Matrix3x2.Identity, radius: 2));
+            AddDrawing(() => DrawClipped(texture, Matrix3x2.CreateScale(1, 1.1f), radius: 2));
+            AddDrawing(() => DrawInLayer(texture));
+        }
+        AddDrawing(() => DrawMasked(textures, steps: 1));
+        AddDrawing(() => DrawMasked(textures, steps: Even));
         // Changes of scenes begin with one.
-        display.Copy().Free();
-        openGL.Flush();
-        foreach (Texture texture in textures)
-            texture.Free();
+        AddDrawing(() => _display.Copy().Free());
+        _parts.Enqueue(() => Array.ForEach(textures, static texture => texture.Free()));
     }
 
+    public bool Over => _parts.Count == 0;
+
+    /// <summary>Plays the next part of it: the game has time for one between two frames.</summary>
+    public void GoOn()
+    {
+        _parts.Dequeue()();
+        _openGL.Flush();
+    }
+
+    private void AddDrawing(Action draw) => _parts.Enqueue(() =>
+    {
+        _painter.BeginFrame(_display);
+        _painter.Aim(Matrix3x2.Identity);
+        draw();
+        _painter.EndFrame();
+    });
+
     /// <summary>Draws a strip onto a page, as pages of pictures and of letters come to the card.</summary>
-    private static void Upload(GRContext openGL, SKImageInfo form)
+    private void Upload(SKImageInfo form)
     {
         using var pixels = new SKBitmap(form);
         using SKImage strip = SKImage.FromBitmap(pixels);
-        using SKSurface page = SKSurface.Create(openGL, budgeted: false, form.WithSize(form.Width, form.Height + Odd));
+        using SKSurface page = SKSurface.Create(_openGL, budgeted: false, form.WithSize(form.Width, form.Height + Odd));
         using var over = new SKPaint { BlendMode = SKBlendMode.Src };
         page.Canvas.DrawImage(strip, 0, Odd, SKSamplingOptions.Default, over);
         page.Flush();
@@ -68,45 +93,39 @@ internal static class Rehearsal
         return new Texture(name, SKImage.FromBitmap(pixels));
     }
 
-    /// <summary>Draws by itself, in clips and in a layer.</summary>
-    private static void DrawInside(Painter painter, Texture texture)
+    private void DrawClipped(Texture texture, Matrix3x2 place, float radius)
     {
-        Draw(painter, texture, Look.Plain);
-        painter.PushClip(Matrix3x2.CreateTranslation(0.5f, 0.5f), _area);
-        Draw(painter, texture, Look.Plain);
-        painter.PopClip();
-        // The corners of clips are exactly round on some screens, and a little longer one way on others.
-        foreach (float height in (ReadOnlySpan<float>)[1, 1.1f])
-        {
-            painter.PushClip(Matrix3x2.CreateScale(1, height), _area, radius: 2);
-            Draw(painter, texture, Look.Plain);
-            painter.PopClip();
-        }
-        painter.PushOpacity(0.5f);
-        painter.PushLayer(Matrix3x2.Identity, _area);
-        Draw(painter, texture, Look.Plain);
-        painter.PopLayer();
-        painter.PopOpacity();
+        _painter.PushClip(place, _area, radius);
+        Draw(texture, Look.Plain);
+        _painter.PopClip();
     }
 
-    /// <summary>Draws across the edges of masks, as cars drive over the end of a board: of a plain one, and of one with steps.</summary>
-    private static void DrawMasked(Painter painter, SKCanvas canvas, Texture[] textures)
+    private void DrawInLayer(Texture texture)
     {
-        foreach (int steps in (ReadOnlySpan<int>)[1, Even])
-        {
-            using var cells = new SKPathBuilder();
-            for (int i = 0; i < steps; i++)
-                cells.AddRect(SKRect.Create(i * CellSize, Even, CellSize, CellSize * (i + 1)));
-            using SKPath mask = cells.Detach();
-            painter.Flush();
-            canvas.Save();
-            canvas.ClipPath(mask, antialias: false);
-            foreach (Texture texture in textures)
-                painter.Quad(Matrix3x2.Identity, new Bounds(0, 0, Even * CellSize, Even * CellSize), _whole, texture, Color.White);
-            painter.Flush();
-            canvas.Restore();
-        }
+        _painter.PushOpacity(0.5f);
+        _painter.PushLayer(Matrix3x2.Identity, _area);
+        Draw(texture, Look.Plain);
+        _painter.PopLayer();
+        _painter.PopOpacity();
     }
 
-    private static void Draw(Painter painter, Texture texture, Look look) => painter.Quad(Matrix3x2.Identity, _area, _whole, texture, Color.White, look);
+    /// <summary>Draws across the edge of a mask, as cars drive over the end of a board.</summary>
+    /// <param name="steps">How many the edge has: 1 for a plain one.</param>
+    private void DrawMasked(Texture[] textures, int steps)
+    {
+        using var cells = new SKPathBuilder();
+        for (int i = 0; i < steps; i++)
+            cells.AddRect(SKRect.Create(i * CellSize, Even, CellSize, CellSize * (i + 1)));
+        using SKPath mask = cells.Detach();
+        SKCanvas canvas = _display.Surface.Canvas;
+        _painter.Flush();
+        canvas.Save();
+        canvas.ClipPath(mask, antialias: false);
+        foreach (Texture texture in textures)
+            _painter.Quad(Matrix3x2.Identity, new Bounds(0, 0, Even * CellSize, Even * CellSize), _whole, texture, Color.White);
+        _painter.Flush();
+        canvas.Restore();
+    }
+
+    private void Draw(Texture texture, Look look) => _painter.Quad(Matrix3x2.Identity, _area, _whole, texture, Color.White, look);
 }

@@ -48,7 +48,12 @@ public abstract class BaseEventGift : BasePopupHasButton
     private static string ChallengeName =>
         TextManager.GetText(GamePrefs.CurrentChallengeType == ChallengeType.Adventure ? TextID.MainGame_Text_Adventure : TextID.Title_Reward_Rush);
 
-    private List<ItemData> Greeting => [new(ItemType.Avatar, (int)AvatarReward), new(ItemType.UnlimitedLive, 60), new(ItemType.EventItem, 10)];
+    /// <summary>Where no points can be won, there are none to begin with.</summary>
+    private List<ItemData> Greeting =>
+    [
+        new(ItemType.Avatar, (int)AvatarReward), new(ItemType.UnlimitedLive, 60),
+        .. SpecialEventManager.DuringSeasonPass ? [new(ItemType.EventItem, 10)] : Array.Empty<ItemData>(),
+    ];
 
     /// <summary>What the rest of the currency becomes when the season is over: the dearest cars first.</summary>
     public static List<ItemData> GetLastGifts(int currency)

@@ -20,6 +20,12 @@ public static partial class ProcessIAPSystem
         },
     };
 
+    private static void GiveGoods(List<TypeIAP> products, Callback onClose)
+    {
+        PanelHelper.ShowReward([.. products.SelectMany(TakeGoods)], onClose);
+        products.FindAll(static product => !_specialGoods.ContainsKey(product)).ForEach(ReportGoods);
+    }
+
     /// <summary>Notes a purchase, moves the offers on, and answers what is to be given for it.</summary>
     private static List<ItemData> TakeGoods(TypeIAP product)
     {
@@ -29,7 +35,6 @@ public static partial class ProcessIAPSystem
             return take();
         }
         IAPExtraHelper.AddExtra(product);
-        bool isShortSuperOffer = product == TypeIAP.bundle_2999 && Configs.SuperOfferInSession;
         GamePrefs.SetNextOffer(product);
         if (Configs.IsCoinPack(product))
             EventAnalyticConfigs.LogEventBougthCoin(product);
@@ -39,16 +44,20 @@ public static partial class ProcessIAPSystem
         if (product == Configs.typeMembershipPack)
             items.Add(BeginMembership());
         NotePurchase(product);
-        EventAnalyticConfigs.LogEventPurchased(product);
-        if (isShortSuperOffer)
-        {
-            EventAnalyticConfigs.LogEventBuyOffer2999();
-            GamePrefs.BoughtSuperOfferUnder60 = true;
-        }
         if (product == TypeIAP.bundle_299)
             GamePrefs.IsBuyBundle299 = true;
         GamePrefs.AddIAPMoney(Configs.GetPriceIAP(product));
         return items;
+    }
+
+    /// <summary>Reports tell what the player has with the goods.</summary>
+    private static void ReportGoods(TypeIAP product)
+    {
+        EventAnalyticConfigs.LogEventPurchased(product);
+        if (product != TypeIAP.bundle_2999 || !Configs.SuperOfferInSession)
+            return;
+        EventAnalyticConfigs.LogEventBuyOffer2999();
+        GamePrefs.BoughtSuperOfferUnder60 = true;
     }
 
     /// <summary>What every purchase changes: who has bought something sees no advertisements any more.</summary>

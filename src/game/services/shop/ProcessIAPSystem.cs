@@ -32,13 +32,14 @@ public static partial class ProcessIAPSystem
     /// <summary>Gives what was paid for before the program ended, or after nobody waited for the store any more.</summary>
     public static void DeliverUnconfirmed(Callback onComplete)
     {
-        List<ItemData> items = [];
-        foreach (Receipt receipt in Stage.Services.Store.Unconfirmed)
-            Deliver(receipt.Number, () => items.AddRange(TakeGoods(Configs.TrimTypeIAP(receipt.Product).ToEnum<TypeIAP>())));
-        if (items.Count > 0)
-            PanelHelper.ShowReward(items, onComplete);
+        IReadOnlyList<Receipt> receipts = [.. Stage.Services.Store.Unconfirmed];
+        List<TypeIAP> products =
+            [.. from receipt in receipts where !GamePrefs.IsDelivered(receipt.Number) select Configs.TrimTypeIAP(receipt.Product).ToEnum<TypeIAP>()];
+        if (products.Count > 0)
+            GiveGoods(products, onComplete);
         else
             onComplete();
+        Confirm([.. from receipt in receipts select receipt.Number]);
     }
 
     /// <summary>Whether it has a price.</summary>
@@ -60,16 +61,14 @@ public static partial class ProcessIAPSystem
             !CanBuy(product) ? "" : LocalPrefs.SkipLocalizedPrice ? null : Stage.Services.Store.PriceOf(Configs.GetClassicTypeIAP(product));
     }
 
-    /// <summary>Gives the goods of a purchase, if the player doesn't have them yet, and tells the store so once they are safe.</summary>
-    private static void Deliver(string number, Callback give)
+    /// <summary>Tells the store that the player has the goods, once they are safe.</summary>
+    private static void Confirm(List<string> purchases)
     {
-        if (!GamePrefs.IsDelivered(number))
-        {
-            give();
-            GamePrefs.SetDelivered(number);
-            SavedGame.GameDataManager.SaveLocal();
-        }
-        Stage.Services.Store.Confirm(number);
+        if (purchases.Count == 0)
+            return;
+        purchases.FindAll(static purchase => !GamePrefs.IsDelivered(purchase)).ForEach(GamePrefs.SetDelivered);
+        SavedGame.GameDataManager.SaveLocal();
+        purchases.ForEach(Stage.Services.Store.Confirm);
     }
 
     /// <summary>From the button to the answer, which may come when nobody expects it any more.</summary>
@@ -117,7 +116,12 @@ public static partial class ProcessIAPSystem
             }
             AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, number, failed: false);
             TellAnalytics();
-            Deliver(number, Give);
+            // The menu may have given the goods meanwhile; who gives them alone must not do so again.
+            if (GamePrefs.IsDelivered(number))
+                Tell(showReward);
+            else
+                Give();
+            Confirm([number]);
         }
 
         /// <summary>Two products have names of their own there, unless their buyer gives the goods.</summary>
@@ -152,7 +156,7 @@ public static partial class ProcessIAPSystem
         {
             if (showReward || _onResult == null)
             {
-                PanelHelper.ShowReward(TakeGoods(product), OnCloseReward);
+                GiveGoods([product], OnCloseReward);
                 return;
             }
             NotePurchase(product);

@@ -89,6 +89,7 @@ public static class SideFeatures
             IsOnTheRight = true,
             IsOffered = static () => Configs.CanShowLimitedPack,
             EndTime = static () => Configs.GetEndTimeLimited,
+            IsReady = IsWaiting,
             Open = ShowOffer<ILimitedOffer>,
         },
         new("weekend offer", UnlockFunctionType.SpecialOffer, typeof(IWeekendOffer), "ui/icon-weekend-offer")
@@ -97,12 +98,14 @@ public static class SideFeatures
             IsOffered = static () => PanelHome.HasWeekendOffer,
             EndTime = static () => Configs.WeekendEndTime,
             OnEnd = static () => PanelHome.HasWeekendOffer = false,
+            IsReady = IsWaiting,
             Open = ShowOffer<IWeekendOffer>,
         },
         new("offer", UnlockFunctionType.Non, typeof(IOneTimeOffer), "ui/icon-one-time-offer")
         {
             IsOnTheRight = true,
             IsOffered = static () => GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSpecialOffer,
+            IsReady = IsWaiting,
             Open = static () =>
             {
                 if (Configs.CanShowTwoPack)
@@ -115,6 +118,7 @@ public static class SideFeatures
         {
             IsOnTheRight = true,
             IsOffered = static () => Configs.CanShowMemberShip,
+            IsReady = IsWaiting,
             Open = ShowOffer<IMembershipOffer>,
         },
     ];
@@ -122,6 +126,9 @@ public static class SideFeatures
     /// <summary>Lets the pictures of those be read that the player may find beside the map.</summary>
     public static void Preload() => Stage.Pictures.Preload(
         All.Where(static feature => feature.Exists && GamePrefs.IsFunctionUnlocked2(feature.Function)).Select(static feature => feature.Picture));
+
+    /// <summary>Offers wait for the player as long as they stand there.</summary>
+    private static bool IsWaiting() => true;
 
     /// <summary>Who has climbed the whole ladder is told when the next one comes.</summary>
     private static void OpenChallenge()

@@ -89,6 +89,20 @@ public sealed class StoreTests : PopupTest
         Assert.Equal((coins + won, 1), (GamePrefs.Coins, GamePrefs.BoughtIAPCount));
     }
 
+    /// <summary>The store answers while the player still reads that it took too long: that isn't true any more.</summary>
+    [Fact]
+    public void ALateSaleTakesItsFailureBack()
+    {
+        Buy(TypeIAP.coin_299);
+        Pass(8 * RemoteConfig.PurchaseTimeOut + 8);
+        Assert.True(PanelHelper.GetPopup<IPopupConfirm>()!.IsOpened);
+        _store.Answer(0, "1");
+        Pass(8);
+        Assert.False(PanelHelper.GetPopup<IPopupConfirm>()!.IsOpened);
+        ClaimReward();
+        Assert.Equal(["coin_299 True"], Heard);
+    }
+
     [Fact]
     public void WhatWasPaidBeforeTheGameEndedIsGivenOnce()
     {

@@ -77,6 +77,9 @@ public static partial class ProcessIAPSystem
         private readonly ServiceWait _wait = new(static () => Stage.Services.Store.IsOnScreen, RemoteConfig.PurchaseTimeOut, useIcon: false);
         private Callback<TypeIAP, bool>? _onResult = onResult;
 
+        /// <summary>The player reads that nothing was bought.</summary>
+        private bool _isMessageOpen;
+
         public void Begin()
         {
             _current = this;
@@ -94,7 +97,11 @@ public static partial class ProcessIAPSystem
         }
 
         /// <summary>Says that nothing was bought.</summary>
-        public void Fail(TextID title, TextID message = TextID.Message_Buy_Fail) => PanelHelper.ShowPopupConfirm(title, message, TellFailure, TellFailure);
+        public void Fail(TextID title, TextID message = TextID.Message_Buy_Fail)
+        {
+            _isMessageOpen = true;
+            PanelHelper.ShowPopupConfirm(title, message, TellFailure, TellFailure);
+        }
 
         /// <summary>Tells the caller how it ended, the first time.</summary>
         public void Tell(bool isBought)
@@ -104,7 +111,21 @@ public static partial class ProcessIAPSystem
             onResult?.Invoke(product, isBought);
         }
 
-        private void TellFailure() => Tell(false);
+        private void TellFailure()
+        {
+            if (_isMessageOpen)
+                Tell(false);
+            _isMessageOpen = false;
+        }
+
+        /// <summary>The store has sold it after all.</summary>
+        private void TakeBackFailure()
+        {
+            if (!_isMessageOpen)
+                return;
+            _isMessageOpen = false;
+            PanelHelper.ClosePopup<IPopupConfirm>();
+        }
 
         private void OnAnswer(string? number)
         {
@@ -114,6 +135,7 @@ public static partial class ProcessIAPSystem
                 Refuse();
                 return;
             }
+            TakeBackFailure();
             AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, number, failed: false);
             TellAnalytics();
             // The menu may have given the goods meanwhile; who gives them alone must not do so again.

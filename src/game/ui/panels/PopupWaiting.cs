@@ -12,9 +12,8 @@ public sealed class PopupWaiting : BasePopup, IWaiting
 
     public void OnShow(bool useIconLoading = false, Callback? onClose = null)
     {
-        View["waiting wheel"].SetActive(useIconLoading);
-        View["glow"].SetActive(useIconLoading);
-        View["message"].SetActive(!useIconLoading);
+        View["wheel board"].SetActive(useIconLoading);
+        View["message board"].SetActive(!useIconLoading);
         OpenPopup(onClose);
     }
 

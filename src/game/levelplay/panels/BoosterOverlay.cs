@@ -11,7 +11,6 @@ public sealed class BoosterOverlay : Component, IPressable, Brenvik.IKeyListener
 
     public const float Darkness = 0.75f;
 
-
     private const int Order = 1;
     private const float FadeTime = 0.15f;
     private const float GlowSize = 380;

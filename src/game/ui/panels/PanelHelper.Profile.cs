@@ -5,15 +5,13 @@ namespace Tesmer;
 // The player's name and profile.
 public static partial class PanelHelper
 {
-    private const int LongestName = 16;
-
     /// <summary>Lets players write their name. Who has none is offered one, and the first time it has to be confirmed.</summary>
     /// <param name="price">What it costs in coins; the caller takes them.</param>
     public static void ShowInputUserName(Callback? onChangeName, int price, Callback? onClose)
     {
         if (GamePrefs.UserName.Length == 0)
             GamePrefs.UserName = Helper.RandomUserName();
-        IPopup? popup = ShowPopupInputUserName(GamePrefs.UserName, OnConfirm, TextID.Enter_your_name, LongestName, price, onClose);
+        IPopup? popup = ShowPopupInputUserName(GamePrefs.UserName, OnConfirm, TextID.Enter_your_name, Configs.MaxCharacterUserName, price, onClose);
         if (!GamePrefs.IsNameChanged)
             popup?.DisableButtonClose();
 

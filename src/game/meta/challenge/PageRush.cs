@@ -35,6 +35,8 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
         Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, OnOpenMainPanel);
         foreach (string element in (ReadOnlySpan<string>)["ticket counter", "title board", "close button"])
             View[element].SetActive(false);
+        // As on all pages, the back key leads to the map.
+        BackButton = null;
     }
 
     protected override void OnGone()

@@ -24,8 +24,8 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
 
     protected PopupBehaviour Behaviour => _behaviour ??= Object.Get<PopupBehaviour>()!;
 
-    /// <summary>What Escape presses, on a popup without a close button.</summary>
-    protected BaseButton BackButton { set => Object.Get<KeyListener>()!.BackPress = value; }
+    /// <summary>What Escape presses, on a popup without a close button; none to leave the key to what lies below.</summary>
+    protected BaseButton? BackButton { set => Object.Get<KeyListener>()!.BackPress = value; }
 
     /// <summary>What Enter presses.</summary>
     protected BaseButton EnterButton { set => Object.Get<KeyListener>()!.EnterPress = value; }

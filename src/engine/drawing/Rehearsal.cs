@@ -48,8 +48,7 @@ internal sealed class Rehearsal
         }
         AddDrawing(() => DrawMasked(textures, steps: 1));
         AddDrawing(() => DrawMasked(textures, steps: Even));
-        // Changes of scenes begin with one.
-        AddDrawing(() => _display.Copy().Free());
+        AddDrawing(Copy);
         _parts.Enqueue(() => Array.ForEach(textures, static texture => texture.Free()));
     }
 
@@ -107,6 +106,15 @@ internal sealed class Rehearsal
         Draw(texture, Look.Plain);
         _painter.PopLayer();
         _painter.PopOpacity();
+    }
+
+    /// <summary>Copies the screen, as changes of scenes do.</summary>
+    private void Copy()
+    {
+        // As long as nothing is drawn, the surface answers the same copy: the game may have just asked for it, and still need it.
+        Draw(Texture.White, Look.Plain);
+        _painter.Flush();
+        _display.Copy().Free();
     }
 
     /// <summary>Draws across the edge of a mask, as cars drive over the end of a board.</summary>

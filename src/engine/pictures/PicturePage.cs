@@ -8,6 +8,9 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <summary>Pixels for a design pixel, the smallest first.</summary>
     public static readonly float[] Scales = [2f / 3, 1, 4f / 3];
 
+    /// <summary>Frames for which a page is kept that will be needed: about a minute.</summary>
+    private const int Grace = 3600;
+
     private Task<SKImage>? _reading;
     private float _nextScale;
 
@@ -21,7 +24,7 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <summary>Somebody asked for one of its pictures.</summary>
     public bool Wanted { get; set; }
 
-    /// <summary>Frames since it was last asked for or drawn.</summary>
+    /// <summary>Frames since it was last asked for or drawn; less than 0 while it is kept for later.</summary>
     public int Unseen { get; private set; }
 
     /// <summary>Pixels for a design pixel; 0 while it has none.</summary>
@@ -36,13 +39,14 @@ internal sealed class PicturePage(string name, int width, int height, float larg
 
     public static string FileOf(string name, float scale) => Path.Combine(Pictures.Folder, $"{name}-{MathF.Round(1080 * scale)}.page");
 
-    public void Want() => (Wanted, Unseen) = (true, 0);
+    /// <param name="later">Whether it will be needed only later.</param>
+    public void Want(bool later = false) => (Wanted, Unseen) = (true, Math.Min(Unseen, later ? -Grace : 0));
 
     /// <summary>Notes whether it was drawn in the last frame. What is drawn is wanted, even after it was let go.</summary>
     public void Age()
     {
         if (Texture.TakeDrawn())
-            Want();
+            (Wanted, Unseen) = (true, 0);
         else
             Unseen++;
     }

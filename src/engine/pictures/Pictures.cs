@@ -19,6 +19,7 @@ public sealed class Pictures
     private readonly Dictionary<string, (Sprite Sprite, PicturePage Page)> _pictures = [];
     private readonly List<(PicturePage[] Pages, Action WhenDone)> _waiting = [];
     private readonly HashSet<string> _missing = [];
+    private bool _forLater;
 
     internal Pictures()
     {
@@ -50,7 +51,7 @@ public sealed class Pictures
         name = InDress(name);
         if ((!shadow && _pictures.TryGetValue(name + ShadowlessMark, out var picture)) || _pictures.TryGetValue(name, out picture))
         {
-            picture.Page.Want();
+            picture.Page.Want(_forLater);
             // Single pictures don't wait until somebody sees that a larger drawing is needed.
             if (!Live)
                 picture.Sprite.Large?.Texture.NoteDrawn();
@@ -70,7 +71,7 @@ public sealed class Pictures
     {
         PicturePage[] pages = [.. names.Select(InDress).Where(_pictures.ContainsKey).Select(name => _pictures[name].Page).Distinct()];
         foreach (PicturePage page in pages)
-            page.Want();
+            page.Want(_forLater);
         if (whenDone != null)
             _waiting.Add((pages, whenDone));
     }
@@ -79,6 +80,15 @@ public sealed class Pictures
     /// <inheritdoc cref="Preload(IEnumerable{string}, Action?)"/>
     public void Preload(string beginning, Action? whenDone = null) =>
         Preload(_pictures.Keys.Where(name => name.StartsWith(beginning, StringComparison.Ordinal)), whenDone);
+
+    /// <summary>Loads what a scene shows before it opens, and keeps it until then, however full the memory is.</summary>
+    /// <param name="ask">Asks for its pictures.</param>
+    public void PreloadScene(Action ask)
+    {
+        _forLater = true;
+        Stage.Guard(ask);
+        _forLater = false;
+    }
 
     /// <summary>Begins a frame.</summary>
     internal void Update()

@@ -42,14 +42,16 @@ public sealed partial class MainGame
 
     protected override void OnQuit()
     {
-        if (SettingsEnabled && GameController.QuitEnabled)
-            GameController.ShowConfirmQuitLevel(
-                () =>
-                {
-                    GameController.OnQuit();
-                    MainMenu.Load();
-                },
-                ResumePending);
+        if (!SettingsEnabled || !GameController.QuitEnabled)
+            return;
+        MainMenu.Preload();
+        GameController.ShowConfirmQuitLevel(
+            () =>
+            {
+                GameController.OnQuit();
+                MainMenu.Load();
+            },
+            ResumePending);
     }
 
     private void EndInput()

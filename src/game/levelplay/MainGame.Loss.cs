@@ -87,5 +87,9 @@ public sealed partial class MainGame
         });
     }
 
-    private void ShowLose() => ShowUITuturialHardLevel(isStart: false, isWin: false, () => GameController.ShowLose(UIFactory.GetTarget(_levelData.TargetType)));
+    private void ShowLose()
+    {
+        MainMenu.Preload();
+        ShowUITuturialHardLevel(isStart: false, isWin: false, () => GameController.ShowLose(UIFactory.GetTarget(_levelData.TargetType)));
+    }
 }

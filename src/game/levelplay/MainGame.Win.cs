@@ -135,6 +135,7 @@ public sealed partial class MainGame
             _levelData.TargetType, Stars, Scores, WinPoints, HardLevel, isSaga, isSaga, () => Choose(Level + 1), () => Choose(MainMenu.NoLevel));
         if (GamePrefs.MaxLevel < Unlocks.UnlockSaga)
             popup?.DisableButtonClose();
+        MainMenu.Preload();
 
         // The menu shows what follows from it.
         void Choose(int nextLevel)

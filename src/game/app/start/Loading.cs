@@ -3,8 +3,8 @@ using Tesmer.SavedGame;
 namespace Tesmer;
 
 /// <summary>
-/// The loading scene: it brings one service up after the other, then leads into the first level or the menu. No service keeps the player
-/// waiting for long: each is asked for a limited time, and without its answer the game goes on with what this machine knows.
+/// The loading scene: it brings one service up after the other while its bar fills, then leads into the first level or the menu. No service
+/// keeps the player waiting for long: each is asked for a limited time, and without its answer the game goes on with what this machine knows.
 /// </summary>
 public sealed class Loading : SceneBehaviour<Loading>
 {
@@ -15,7 +15,9 @@ public sealed class Loading : SceneBehaviour<Loading>
     private const float InitCloudTimeout = 30;
     private const float InitCloudMinTimeout = 5;
     private const float ServerTimeout = 5;
-    private const float IdleServerTimeout = 1;
+
+    /// <summary>For a server whose data the game isn't played with: it may answer later as well. The bar takes longer.</summary>
+    private const float IdleServerTimeout = 0.6f;
 
     /// <summary>Stands for a service's own time.</summary>
     private const int OwnTimeout = -1;
@@ -27,6 +29,8 @@ public sealed class Loading : SceneBehaviour<Loading>
 
     private LoadingController _controller = null!;
     private InitType _initType;
+    private bool _mustUpdate;
+    private SyncResult _synced;
 
     static Loading() => Stage.Closed += static () => _isReload = false;
 
@@ -84,24 +88,12 @@ public sealed class Loading : SceneBehaviour<Loading>
         // First the player sees something.
         yield return null;
         bool isPassedLevel1 = PassedLevel1;
-        bool hasSettings = false;
-        yield return For(done => InternetChecker.Init(done, isPassedLevel1 ? OwnTimeout : DefaultTimeout));
-        bool hasConnection = InternetChecker.HasConnection;
-
+        Routine services = StartRoutine(AskServices(isPassedLevel1));
         if (!_isReload)
-        {
-            Cached.Init();
-            Brenvik.Server.DetectLocation.DetectCountry();
-            // Seasons go by the server's date.
-            yield return For(TimeHelper.AwaitServer, DefaultTimeout);
-            yield return For<bool>(done => RemoteConfig.Init(done, hasConnection ? OwnTimeout : DefaultTimeout), fetched => hasSettings = fetched);
-            // The menu wears what the season brings.
-            SpecialEventManager.Init();
-            MainMenu.Preload();
             yield return For(_controller.Load);
-            if (ShowStartOrSyncCloud)
-                yield return Wait.For(StartRoutine(ChooseStart()));
-        }
+        yield return Wait.For(services);
+        if (!_isReload && ShowStartOrSyncCloud)
+            yield return Wait.For(StartRoutine(ChooseStart()));
 
         float initTime = Stage.Time.UnscaledNow;
         if (_initType == InitType.Start)
@@ -115,13 +107,49 @@ public sealed class Loading : SceneBehaviour<Loading>
             _controller.SetShowText(isPassedLevel1);
         }
 
-        if (hasSettings && RemoteConfig.IsForceUpdate(Configs.CurrentVersion))
+        if (_mustUpdate)
         {
             _controller.SetShow(false);
             AskForUpdate();
             yield break;
         }
 
+        if (CloudHelper.CloudSupported || _isReload)
+        {
+            yield return Wait.For(StartRoutine(SignInToCloud(isPassedLevel1, initTime)));
+            yield return Wait.For(StartRoutine(OpenData()));
+        }
+        yield return For(done => TellOfSync(_synced, done));
+
+        if (!_isReload)
+            GameStart.BeginGame();
+        MainMenu.Load();
+    }
+
+    /// <summary>Asks whoever may have something new. Most starts have all answers before the bar is full.</summary>
+    private IEnumerator<Wait?> AskServices(bool isPassedLevel1)
+    {
+        yield return For(done => InternetChecker.Init(done, isPassedLevel1 ? OwnTimeout : DefaultTimeout));
+        if (_isReload)
+            yield break;
+        bool hasConnection = InternetChecker.HasConnection;
+        Cached.Init();
+        Brenvik.Server.DetectLocation.DetectCountry();
+        // Seasons go by the server's date.
+        yield return For(TimeHelper.AwaitServer, DefaultTimeout);
+        bool hasSettings = false;
+        yield return For<bool>(done => RemoteConfig.Init(done, hasConnection ? OwnTimeout : DefaultTimeout), fetched => hasSettings = fetched);
+        _mustUpdate = hasSettings && RemoteConfig.IsForceUpdate(Configs.CurrentVersion);
+        // The menu wears what the season brings.
+        SpecialEventManager.Init();
+        MainMenu.Preload();
+        // Whoever plays on other machines too signs in to their cloud first.
+        if (!_mustUpdate && !CloudHelper.CloudSupported)
+            yield return Wait.For(StartRoutine(OpenData()));
+    }
+
+    private IEnumerator<Wait?> SignInToCloud(bool isPassedLevel1, float initTime)
+    {
         bool isSignedIn = _initType == InitType.SyncCloud && CloudHelper.Authenticated;
         if (_initType == InitType.Normal && isPassedLevel1 && CloudHelper.CheckInit())
         {
@@ -130,25 +158,23 @@ public sealed class Loading : SceneBehaviour<Loading>
         }
         if (isSignedIn)
             _controller.SetText(TextID.Text_Synchronizing);
+    }
 
-        // As long as the game isn't played with what our server has, it may answer later as well.
-        float serverTimeout = RemoteConfig.GetUserDataEnabled ? ServerTimeout : IdleServerTimeout;
-        yield return For(Brenvik.Server.ServerHelper.Init, serverTimeout);
-
-        var synced = SyncResult.None;
-        yield return For<SyncResult>(done => GameDataManager.Synchronize(onlySameUserID: false, done), result => synced = result);
-        if (!_isReload)
-            yield return For(done => UserData.Init(Brenvik.Server.ServerHelper.UserID, result =>
-            {
-                if (result == SyncCloudResult.RequireUpdateVersion)
-                    synced = SyncResult.UnknownVersion;
-                done();
-            }), serverTimeout);
-        yield return For(done => TellOfSync(synced, done));
-
-        if (!_isReload)
-            GameStart.BeginGame();
-        MainMenu.Load();
+    /// <summary>Signs the player in at our server, and brings what this machine knows of them together with what others do.</summary>
+    private IEnumerator<Wait?> OpenData()
+    {
+        float patience = RemoteConfig.GetUserDataEnabled ? ServerTimeout : IdleServerTimeout;
+        float end = Stage.Time.UnscaledNow + patience;
+        yield return For(Brenvik.Server.ServerHelper.Init, patience);
+        yield return For<SyncResult>(done => GameDataManager.Synchronize(onlySameUserID: false, done), result => _synced = result);
+        if (_isReload)
+            yield break;
+        yield return For(done => UserData.Init(Brenvik.Server.ServerHelper.UserID, result =>
+        {
+            if (result == SyncCloudResult.RequireUpdateVersion)
+                _synced = SyncResult.UnknownVersion;
+            done();
+        }), end - Stage.Time.UnscaledNow);
     }
 
     // Beginning anew, or going on with what the cloud has

@@ -135,7 +135,9 @@ internal static class Shot
         // The settings say which pages there are; they are there in the next frame.
         Manager.Instance.DelayCall(1 / 30f, () =>
         {
-            MainMenuPageHandler pages = MenuPages.Fill(new StageObject("pages", Easel.Canvas("#2d4f9e")));
+            var room = new StageObject("pages", Easel.Canvas("#2d4f9e"));
+            room.Rect.Stretch();
+            MainMenuPageHandler pages = MenuPages.Fill(room);
             Manager.Instance.DelayCall(1 / 30f, () => pages.OnOpenMainPanel(page));
         });
     }

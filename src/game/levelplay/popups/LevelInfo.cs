@@ -60,6 +60,7 @@ public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
         base.OnCreate();
         Object.Add<CostSign>().Construct(View);
         View.HangFromTop("board");
+        // Both hang below the board.
         if (Configs.EnableBeginBooster)
             _beginBoosters = Object.Add<BeginBoosters>(boosters => boosters.Host = this);
         else

@@ -6,22 +6,41 @@ public sealed class LevelRanking : BasePopup, ILevelRanking
     /// <summary>Of the letters on the light ground below the player, as the table has them.</summary>
     private (Color Name, Color Score)? _own;
 
-    private (int Level, int Score) _shown;
+    private int _level;
 
     public void Show(int level)
     {
+        _level = level;
         Object.SetActive(true);
         View.Image("panel").Sprite = Stage.Pictures.Get(LevelConfig.IsHardLevel(level) ? "ui/inset-board-hard" : "ui/inset-board");
-        (int, int) wanted = (level, GamePrefs.GetScores(level));
-        if (_shown == wanted)
-            return;
-        _shown = wanted;
-        OtherScore[] group = LevelRivals.Get(level);
-        for (int i = 0; i < group.Length; i++)
-            ShowPlace($"place {(i + 1).ToText()}", group[i]);
+        ShowPlaces();
     }
 
     public void Hide() => Object.SetActive(false);
+
+    /// <summary>Whoever signs in to the social network may get another name and picture.</summary>
+    protected override void OnCreate()
+    {
+        Messenger.AddListener<string>(EventID.ChangeUserName, OnNameChanged);
+        Messenger.AddListener<bool>(EventID.LoadAvatarUser, OnAvatarChanged);
+    }
+
+    protected override void OnGone()
+    {
+        Messenger.RemoveListener<string>(EventID.ChangeUserName, OnNameChanged);
+        Messenger.RemoveListener<bool>(EventID.LoadAvatarUser, OnAvatarChanged);
+    }
+
+    private void OnNameChanged(string name) => ShowPlaces();
+
+    private void OnAvatarChanged(bool isFromAccount) => ShowPlaces();
+
+    private void ShowPlaces()
+    {
+        OtherScore[] group = LevelRivals.Get(_level);
+        for (int i = 0; i < group.Length; i++)
+            ShowPlace($"place {(i + 1).ToText()}", group[i]);
+    }
 
     private void ShowPlace(string place, OtherScore entry)
     {

@@ -12,58 +12,58 @@ internal sealed unsafe class Batch
     public const int MostCorners = 16384;
     public const int MostIndices = MostCorners * 3;
 
-    private readonly SKPoint[] _positions = new SKPoint[MostCorners];
-    private readonly SKPoint[] _texels = new SKPoint[MostCorners];
-    private readonly uint[] _colors = new uint[MostCorners];
+    private readonly Cutter _cutter = new();
+    private readonly Corners _corners = new(MostCorners);
     private readonly ushort[] _indices = new ushort[MostIndices];
     private Texture? _texture;
-    private Vector2 _size;
     private Look _look;
-    private int _cornerCount;
     private int _indexCount;
 
     /// <summary>Where the triangles go. Send out what was gathered before setting it.</summary>
     public SKCanvas Canvas { get; set; } = null!;
 
-    /// <summary>Calls to the graphics library.</summary>
-    public int Sent { get; set; }
-
-    /// <summary>Makes room for triangles. Answers the number of their first corner, or -1 when they can't be drawn: the texture has no pixels yet.</summary>
-    public int Begin(Texture texture, Look look, int corners, int indices)
+    /// <param name="indices">Three for each triangle, counted from its first corner.</param>
+    public void Add(in Mark mark, Corners corners, ReadOnlySpan<ushort> indices)
     {
-        texture.NoteDrawn();
-        if (texture.Image is not { } image || corners > MostCorners || indices > MostIndices)
-            return -1;
-        if (texture != _texture || look != _look || _cornerCount + corners > MostCorners || _indexCount + indices > MostIndices)
-            Send();
-        if (_cornerCount == 0)
-            (_texture, _size, _look) = (texture, new Vector2(image.Width, image.Height), look);
-        int first = _cornerCount;
-        _cornerCount += corners;
-        return first;
+        MakeRoom(mark, mark.Corners, indices.Length);
+        foreach (ushort index in indices)
+            _indices[_indexCount++] = (ushort)(_corners.Count + index);
+        _corners.Add(corners, mark.FirstCorner, mark.Corners);
     }
 
-    /// <param name="uv">The point of the texture, in parts of it, from the lower left corner.</param>
-    public void Put(int corner, Vector2 pixel, Vector2 uv, uint color)
+    /// <summary>Adds what lies in a part of the display.</summary>
+    public void AddPart(in Mark mark, Corners corners, ReadOnlySpan<ushort> indices, Bounds part)
     {
-        _positions[corner] = new SKPoint(pixel.X, pixel.Y);
-        _texels[corner] = new SKPoint(uv.X * _size.X, (1 - uv.Y) * _size.Y);
-        _colors[corner] = color;
+        for (; indices.Length > 0; indices = indices[3..])
+        {
+            ReadOnlySpan<Corner> shape = _cutter.Cut(corners[mark.FirstCorner + indices[0]], corners[mark.FirstCorner + indices[1]], corners[mark.FirstCorner + indices[2]], part);
+            if (shape.Length < 3)
+                continue;
+            MakeRoom(mark, shape.Length, (shape.Length - 2) * 3);
+            for (int i = 2; i < shape.Length; i++)
+                foreach (int corner in (ReadOnlySpan<int>)[0, i - 1, i])
+                    _indices[_indexCount++] = (ushort)(_corners.Count + corner);
+            foreach (ref readonly Corner corner in shape)
+                _corners.Add(corner);
+        }
     }
 
-    /// <summary>Adds one corner of a triangle.</summary>
-    public void Add(int corner) => _indices[_indexCount++] = (ushort)corner;
-
+    /// <summary>Sends out what was gathered.</summary>
     public void Send()
     {
         if (_indexCount > 0)
-        {
-            fixed (SKPoint* positions = _positions, texels = _texels)
-            fixed (uint* colors = _colors)
+            fixed (Vector2* pixels = _corners.Pixels, texels = _corners.Texels)
+            fixed (uint* colors = _corners.Colors)
             fixed (ushort* indices = _indices)
-                SkiaTriangles.Draw(Canvas, _texture!.PaintFor(_look), _cornerCount, positions, texels, colors, _indexCount, indices);
-            Sent++;
-        }
-        (_cornerCount, _indexCount) = (0, 0);
+                SkiaTriangles.Draw(Canvas, _texture!.PaintFor(_look), _corners.Count, (SKPoint*)pixels, (SKPoint*)texels, colors, _indexCount, indices);
+        _corners.Clear();
+        _indexCount = 0;
+    }
+
+    private void MakeRoom(in Mark mark, int corners, int indices)
+    {
+        if (mark.Texture != _texture || mark.Look != _look || _corners.Count + corners > MostCorners || _indexCount + indices > MostIndices)
+            Send();
+        (_texture, _look) = (mark.Texture, mark.Look);
     }
 }

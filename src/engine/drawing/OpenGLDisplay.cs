@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -8,6 +9,10 @@ namespace TootleTown.Engine;
 internal sealed unsafe class OpenGLDisplay : WindowDisplay
 {
     private const uint Rgba8 = 0x8058;
+    private const uint Renderer = 0x1F01;
+
+    /// <summary>What programs call themselves that play the part of a graphics card.</summary>
+    private static readonly string[] _stopgaps = ["llvmpipe", "softpipe", "swrast"];
 
     /// <summary>Bytes of pictures that may stay on the graphics card.</summary>
     private const long Cache = 128 << 20;
@@ -23,8 +28,14 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
     private readonly SDL_GLContextState* _openGL;
     private readonly GRContext _context;
     private readonly Rehearsal _rehearsal;
+    private readonly SKPaint _copy = new() { BlendMode = SKBlendMode.Src };
+    private readonly bool _keeps;
     private GRBackendRenderTarget? _target;
-    private SKSurface? _surface;
+    private SKSurface? _window;
+
+    /// <summary>What the window shows, where its own pixels are lost as soon as they are shown.</summary>
+    private SKSurface? _kept;
+
     private int _frame;
 
     private OpenGLDisplay(SDL_Window* window, SDL_GLContextState* openGL, GRContext context) : base(window)
@@ -34,6 +45,7 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
         _context.SetResourceCacheLimit(Cache);
         Paced = SDL_GL_SetSwapInterval(1);
         Fit();
+        _keeps = IsStopgap() && Keeps(SKColors.Black) && Keeps(SKColors.White);
         _rehearsal = new Rehearsal(this, context);
     }
 
@@ -43,7 +55,7 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
 
     public override int Height => _target!.Height;
 
-    internal override SKSurface Surface => _surface!;
+    internal override SKSurface Surface => _keeps ? _window! : _kept ??= MakeKept();
 
     internal override GRContext OpenGL => _context;
 
@@ -64,6 +76,7 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
 
     public override void Show()
     {
+        _kept?.Draw(_window!.Canvas, 0, 0, SKSamplingOptions.Default, _copy);
         _context.Flush();
         SDL_GL_SwapWindow(Window);
         if (++_frame % FramesToTidy == 0)
@@ -78,18 +91,44 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
         SDL_GetWindowSizeInPixels(Window, &width, &height);
         if (_target != null && (width, height) == (Width, Height) || width <= 0 || height <= 0)
             return;
-        _surface?.Dispose();
-        _target?.Dispose();
+        FreeSurfaces();
         _target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
-        _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
-            ?? throw new StageException(new InvalidOperationException("the window's OpenGL has no surface to draw on"));
+        _window = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888) ?? throw Unfit();
     }
 
     public override void Dispose()
     {
-        _surface?.Dispose();
-        _target?.Dispose();
+        FreeSurfaces();
+        _copy.Dispose();
         _context.Dispose();
         SDL_GL_DestroyContext(_openGL);
+    }
+
+    private static StageException Unfit() => new(new InvalidOperationException("the window's OpenGL has no surface to draw on"));
+
+    private static bool IsStopgap()
+    {
+        var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        string name = getString == null ? "" : Marshal.PtrToStringUTF8((nint)getString(Renderer)) ?? "";
+        return Array.Exists(_stopgaps, name.StartsWith);
+    }
+
+    /// <summary>Whether a colour can still be read from the window's pixels after they were shown.</summary>
+    private bool Keeps(SKColor color)
+    {
+        _window!.Canvas.Clear(color);
+        Show();
+        using var pixel = new SKBitmap(1, 1);
+        return _window.ReadPixels(pixel.Info, pixel.GetPixels(), pixel.RowBytes, 0, 0) && pixel.GetPixel(0, 0) == color;
+    }
+
+    private SKSurface MakeKept() => SKSurface.Create(_context, false, new SKImageInfo(Width, Height, SKColorType.Rgba8888)) ?? throw Unfit();
+
+    private void FreeSurfaces()
+    {
+        _kept?.Dispose();
+        _window?.Dispose();
+        _target?.Dispose();
+        _kept = null;
     }
 }

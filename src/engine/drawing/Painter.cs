@@ -6,15 +6,17 @@ namespace TootleTown.Engine;
 /// <summary>Draws textured triangles in the order in which they come, inside clips and layers.</summary>
 public sealed class Painter
 {
-    private readonly Batch _batch = new();
+    private readonly FrameNotes _frame = new();
     private readonly Stack<float> _opacities = new();
     private readonly Stack<Bounds> _seen = new();
-    private readonly SKPaint _layer = new();
-    private readonly SKRoundRect _corners = new();
-    private SKMatrix _pixels = SKMatrix.Identity;
-    private int _floor;
+    private FrameNotes _notes;
+    private int _view;
 
-    public Painter() => Stencil = new Stencil(this);
+    public Painter()
+    {
+        _notes = _frame;
+        Stencil = new Stencil(this);
+    }
 
     /// <summary>Leads from the world to pixels of the display, y down.</summary>
     public Matrix3x2 View { get; private set; }
@@ -25,9 +27,6 @@ public sealed class Painter
     /// <summary>The opacity that everything drawn now is multiplied with.</summary>
     public float Opacity { get; private set; } = 1;
 
-    /// <summary>Calls to the graphics library since the frame began.</summary>
-    public int Batches => _batch.Sent;
-
     /// <summary>What draws now, unless that is done in memory.</summary>
     internal GRContext? OpenGL { get; private set; }
 
@@ -35,9 +34,7 @@ public sealed class Painter
     internal Stencil Stencil { get; }
 
     /// <summary>Whether a clip or a layer is open.</summary>
-    internal bool Nested => Canvas.SaveCount > _floor + 1;
-
-    private SKCanvas Canvas => _batch.Canvas;
+    internal bool Nested => _notes.Open != _view;
 
     /// <summary>Draws a rectangle.</summary>
     /// <param name="world">Leads from the rectangle's own points to the world.</param>
@@ -47,31 +44,31 @@ public sealed class Painter
     {
         if (!Seen.Overlaps(area.Transform(world)))
             return;
-        int first = _batch.Begin(texture, look, 4, 6);
+        int first = _notes.Begin(texture, look, 4, 6, isQuad: true);
         if (first < 0)
             return;
         Matrix3x2 toPixels = world * View;
         uint packed = Pack(color);
-        _batch.Put(first, Vector2.Transform(new Vector2(area.Left, area.Bottom), toPixels), new Vector2(uv.Left, uv.Bottom), packed);
-        _batch.Put(first + 1, Vector2.Transform(new Vector2(area.Left, area.Top), toPixels), new Vector2(uv.Left, uv.Top), packed);
-        _batch.Put(first + 2, Vector2.Transform(new Vector2(area.Right, area.Top), toPixels), new Vector2(uv.Right, uv.Top), packed);
-        _batch.Put(first + 3, Vector2.Transform(new Vector2(area.Right, area.Bottom), toPixels), new Vector2(uv.Right, uv.Bottom), packed);
+        _notes.Put(first, Vector2.Transform(new Vector2(area.Left, area.Bottom), toPixels), new Vector2(uv.Left, uv.Bottom), packed);
+        _notes.Put(first + 1, Vector2.Transform(new Vector2(area.Left, area.Top), toPixels), new Vector2(uv.Left, uv.Top), packed);
+        _notes.Put(first + 2, Vector2.Transform(new Vector2(area.Right, area.Top), toPixels), new Vector2(uv.Right, uv.Top), packed);
+        _notes.Put(first + 3, Vector2.Transform(new Vector2(area.Right, area.Bottom), toPixels), new Vector2(uv.Right, uv.Bottom), packed);
         foreach (int corner in (ReadOnlySpan<int>)[0, 1, 2, 0, 2, 3])
-            _batch.Add(first + corner);
+            _notes.Add(corner);
     }
 
     /// <summary>Draws any triangles.</summary>
     /// <param name="indices">Three for each triangle.</param>
     public void Triangles(in Matrix3x2 world, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, Texture texture, Color color, Look look = Look.Plain)
     {
-        int first = _batch.Begin(texture, look, vertices.Length, indices.Length);
+        int first = _notes.Begin(texture, look, vertices.Length, indices.Length);
         if (first < 0)
             return;
         Matrix3x2 toPixels = world * View;
         for (int i = 0; i < vertices.Length; i++)
-            _batch.Put(first + i, Vector2.Transform(vertices[i].Position, toPixels), vertices[i].UV, Pack(color * vertices[i].Color));
+            _notes.Put(first + i, Vector2.Transform(vertices[i].Position, toPixels), vertices[i].UV, Pack(color * vertices[i].Color));
         foreach (ushort index in indices)
-            _batch.Add(first + index);
+            _notes.Add(index);
     }
 
     /// <summary>Draws a mesh of any size.</summary>
@@ -83,25 +80,25 @@ public sealed class Painter
         uint packed = Pack(color);
         if (positions.Length <= Batch.MostCorners && mesh.Triangles.Length <= Batch.MostIndices)
         {
-            int first = _batch.Begin(texture, look, positions.Length, mesh.Triangles.Length);
+            int first = _notes.Begin(texture, look, positions.Length, mesh.Triangles.Length);
             if (first < 0)
                 return;
             for (int i = 0; i < positions.Length; i++)
-                _batch.Put(first + i, Vector2.Transform(positions[i], toPixels), uvs[i] + textureOffset, packed);
+                _notes.Put(first + i, Vector2.Transform(positions[i], toPixels), uvs[i] + textureOffset, packed);
             foreach (int index in mesh.Triangles)
-                _batch.Add(first + index);
+                _notes.Add(index);
             return;
         }
         // Too large to go out at once: each triangle brings its own corners.
         for (ReadOnlySpan<int> rest = mesh.Triangles; rest.Length > 0; rest = rest[3..])
         {
-            int first = _batch.Begin(texture, look, 3, 3);
+            int first = _notes.Begin(texture, look, 3, 3);
             if (first < 0)
                 return;
             for (int i = 0; i < 3; i++)
             {
-                _batch.Put(first + i, Vector2.Transform(positions[rest[i]], toPixels), uvs[rest[i]] + textureOffset, packed);
-                _batch.Add(first + i);
+                _notes.Put(first + i, Vector2.Transform(positions[rest[i]], toPixels), uvs[rest[i]] + textureOffset, packed);
+                _notes.Add(i);
             }
         }
     }
@@ -122,48 +119,35 @@ public sealed class Painter
     /// <param name="area">A rectangle around all of it.</param>
     public void PushLayer(in Matrix3x2 world, Bounds area)
     {
-        Flush();
         Bounds pixels = area.Transform(world * View);
-        _layer.Color = SKColors.White.WithAlpha((byte)(Opacity * 255));
-        Canvas.SaveLayer(new SKRect(pixels.Left, pixels.Bottom, pixels.Right, pixels.Top), _layer);
+        _notes.Enclose(new Enclosure { Pixels = pixels, Rectangle = ToSkia(pixels), Opacity = (byte)(Opacity * 255) });
         _opacities.Push(Opacity);
         Opacity = 1;
     }
 
     public void PopLayer()
     {
-        Flush();
-        Canvas.Restore();
+        _notes.Close();
         PopOpacity();
     }
 
     /// <summary>Keeps what follows inside a rectangle, until <see cref="PopClip"/>.</summary>
     public void PushClip(in Matrix3x2 world, Bounds area, float radius = 0)
     {
-        Flush();
-        Canvas.Save();
         Matrix3x2 toPixels = world * View;
+        Bounds pixels = area.Transform(toPixels);
+        // Whole pixels: the card cuts there by itself, where soft edges would cost every pixel some work.
         if (radius == 0 && toPixels is { M12: 0, M21: 0 })
-        {
-            // Whole pixels: the card cuts there by itself, where soft edges would cost every pixel some work.
-            Bounds pixels = area.Transform(toPixels);
-            Canvas.ClipRect(new SKRect(MathF.Round(pixels.Left), MathF.Round(pixels.Bottom), MathF.Round(pixels.Right), MathF.Round(pixels.Top)));
-        }
+            Clip(new Bounds(MathF.Round(pixels.Left), MathF.Round(pixels.Bottom), MathF.Round(pixels.Right), MathF.Round(pixels.Top)));
         else
-        {
-            Canvas.Concat(ToSkia(toPixels));
-            _corners.SetRect(new SKRect(area.Left, area.Bottom, area.Right, area.Top), radius, radius);
-            Canvas.ClipRoundRect(_corners, SKClipOperation.Intersect, antialias: true);
-            Canvas.SetMatrix(_pixels);
-        }
+            _notes.Enclose(new Enclosure { Pixels = pixels, Place = ToSkia(toPixels), Rectangle = ToSkia(area), Radius = radius, Smooth = true });
         _seen.Push(Seen);
         Seen = Seen.Intersect(area.Transform(world));
     }
 
     public void PopClip()
     {
-        Flush();
-        Canvas.Restore();
+        _notes.Close();
         Seen = _seen.Pop();
     }
 
@@ -173,7 +157,7 @@ public sealed class Painter
     /// </summary>
     internal void Guard(Component component, Action<Component, Painter> draw)
     {
-        (int saves, int opacities, int clips) = (Canvas.SaveCount, _opacities.Count, _seen.Count);
+        (int open, int opacities, int clips) = (_notes.Open, _opacities.Count, _seen.Count);
         try
         {
             draw(component, this);
@@ -182,8 +166,7 @@ public sealed class Painter
         {
             Stage.Log.Error(error, $"{component.GetType().Name} of '{component.Object}', which is not drawn any more");
             component.Enabled = false;
-            Flush();
-            Canvas.RestoreToCount(saves);
+            _notes.CloseTo(open);
             while (_opacities.Count > opacities)
                 PopOpacity();
             while (_seen.Count > clips)
@@ -193,33 +176,36 @@ public sealed class Painter
 
     internal void BeginFrame(Display display)
     {
-        _batch.Canvas = display.Surface.Canvas;
-        _batch.Sent = 0;
         OpenGL = display.OpenGL;
-        _floor = Canvas.SaveCount;
+        NoteIn(_frame, display);
     }
 
-    /// <summary>Goes on on another canvas.</summary>
-    /// <param name="scale">Its size, in parts of the display's.</param>
-    internal void DrawOn(SKCanvas canvas, float scale)
+    internal FrameNotes EndFrame()
     {
-        EndFrame();
-        _batch.Canvas = canvas;
-        _floor = canvas.SaveCount;
-        _pixels = SKMatrix.CreateScale(scale, scale);
-        Canvas.SetMatrix(_pixels);
+        _frame.End();
+        return _frame;
     }
 
-    internal void EndFrame()
+    /// <summary>Notes what follows elsewhere, until <see cref="GoOn"/>.</summary>
+    internal void NoteIn(FrameNotes notes, Display display)
     {
-        Flush();
-        Canvas.RestoreToCount(_floor);
+        _notes = notes;
+        _notes.Begin(display.Width, display.Height);
     }
+
+    /// <summary>Fills the whole display.</summary>
+    internal void Fill(Color color)
+    {
+        Aim(Matrix3x2.Identity);
+        Quad(Matrix3x2.Identity, new Bounds(0, 0, Stage.Screen.WindowWidth, Stage.Screen.WindowHeight), new Bounds(0, 0, 1, 1), Texture.White, color);
+    }
+
+    /// <summary>Goes on with the frame.</summary>
+    internal void GoOn() => _notes = _frame;
 
     /// <summary>Looks through a camera.</summary>
     internal void Aim(Matrix3x2 view)
     {
-        Flush();
         View = view;
         Stencil.Reset();
     }
@@ -228,9 +214,7 @@ public sealed class Painter
     /// <param name="toView">Shows only the view, not the whole window.</param>
     internal void Bound(bool toView)
     {
-        Flush();
-        Canvas.RestoreToCount(_floor);
-        Canvas.Save();
+        _notes.CloseTo(0);
         Screen screen = Stage.Screen;
         Bounds pixels = toView
             ? new Bounds(screen.Left, 0, screen.Left + screen.Width, screen.Height)
@@ -238,7 +222,8 @@ public sealed class Painter
         Matrix3x2.Invert(View, out Matrix3x2 toWorld);
         Seen = pixels.Transform(toWorld);
         if (toView)
-            Canvas.ClipRect(new SKRect(pixels.Left, pixels.Bottom, pixels.Right, pixels.Top));
+            Clip(pixels);
+        _view = _notes.Open;
     }
 
     /// <summary>Cuts further: only what lies in one of the masks is seen.</summary>
@@ -246,9 +231,7 @@ public sealed class Painter
     {
         if (masks.Count == 1)
         {
-            Canvas.Concat(ToSkia(masks[0].Transform.World * View));
-            Canvas.ClipPath(masks[0].Shape!, antialias: masks[0].Smooth);
-            Canvas.SetMatrix(_pixels);
+            Clip(masks[0].Shape!, ToSkia(masks[0].Transform.World * View), masks[0].Smooth);
             return;
         }
         var all = new SKPath();
@@ -260,14 +243,23 @@ public sealed class Painter
             using SKPath rest = all;
             all = rest.Op(one, SKPathOp.Union);
         }
-        Canvas.ClipPath(all, antialias: masks.Exists(static mask => mask.Smooth));
-        all.Dispose();
+        Clip(all, SKMatrix.Identity, masks.Exists(static mask => mask.Smooth));
     }
 
-    /// <summary>Sends out what was gathered.</summary>
-    internal void Flush() => _batch.Send();
+    /// <summary>Shows what follows only inside a shape.</summary>
+    /// <param name="place">Leads from the shape's points to pixels.</param>
+    internal void Clip(SKPath shape, SKMatrix place, bool smooth)
+    {
+        SKRect edges = place.MapRect(shape.Bounds);
+        _notes.Enclose(new Enclosure { Pixels = new Bounds(edges.Left, edges.Top, edges.Right, edges.Bottom).Grow(1), Path = shape, Place = place, Smooth = smooth });
+    }
+
+    /// <summary>Shows what follows only inside whole pixels.</summary>
+    private void Clip(Bounds pixels) => _notes.Enclose(new Enclosure { Pixels = pixels, Rectangle = ToSkia(pixels), IsWhole = true });
 
     private uint Pack(Color color) => Opacity >= 1 ? color.Packed : color.WithAlpha(color.A * Opacity).Packed;
+
+    private static SKRect ToSkia(Bounds area) => new(area.Left, area.Bottom, area.Right, area.Top);
 
     private static SKMatrix ToSkia(in Matrix3x2 matrix) => new(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1);
 }

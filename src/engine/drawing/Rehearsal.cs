@@ -48,7 +48,7 @@ internal sealed class Rehearsal
         }
         AddDrawing(() => DrawMasked(textures, steps: 1));
         AddDrawing(() => DrawMasked(textures, steps: Even));
-        AddDrawing(Copy);
+        _parts.Enqueue(Copy);
         _parts.Enqueue(() => Array.ForEach(textures, static texture => texture.Free()));
     }
 
@@ -61,13 +61,17 @@ internal sealed class Rehearsal
         _openGL.Flush();
     }
 
-    private void AddDrawing(Action draw) => _parts.Enqueue(() =>
+    private void AddDrawing(Action draw) => _parts.Enqueue(() => Paint(draw));
+
+    private void Paint(Action draw)
     {
         _painter.BeginFrame(_display);
         _painter.Aim(Matrix3x2.Identity);
         draw();
-        _painter.EndFrame();
-    });
+        _painter.EndFrame().Paint(_display.Surface.Canvas);
+        // The next frame covers it all.
+        _display.Renew();
+    }
 
     /// <summary>Draws a strip onto a page, as pages of pictures and of letters come to the card.</summary>
     private void Upload(SKImageInfo form)
@@ -112,8 +116,7 @@ internal sealed class Rehearsal
     private void Copy()
     {
         // As long as nothing is drawn, the surface answers the same copy: the game may have just asked for it, and still need it.
-        Draw(Texture.White, Look.Plain);
-        _painter.Flush();
+        Paint(() => Draw(Texture.White, Look.Plain));
         _display.Copy().Free();
     }
 
@@ -124,15 +127,9 @@ internal sealed class Rehearsal
         using var cells = new SKPathBuilder();
         for (int i = 0; i < steps; i++)
             cells.AddRect(SKRect.Create(i * CellSize, Even, CellSize, CellSize * (i + 1)));
-        using SKPath mask = cells.Detach();
-        SKCanvas canvas = _display.Surface.Canvas;
-        _painter.Flush();
-        canvas.Save();
-        canvas.ClipPath(mask, antialias: false);
+        _painter.Clip(cells.Detach(), SKMatrix.Identity, smooth: false);
         foreach (Texture texture in textures)
             _painter.Quad(Matrix3x2.Identity, new Bounds(0, 0, Even * CellSize, Even * CellSize), _whole, texture, Color.White);
-        _painter.Flush();
-        canvas.Restore();
     }
 
     private void Draw(Texture texture, Look look) => _painter.Quad(Matrix3x2.Identity, _area, _whole, texture, Color.White, look);

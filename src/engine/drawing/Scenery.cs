@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 namespace TootleTown.Engine;
 
@@ -14,7 +13,6 @@ internal sealed class Scenery
     private readonly Painter _painter = new();
     private readonly Surroundings _surroundings = new();
     private readonly SoftFocus _softFocus = new();
-    private readonly StillGround _stillGround = new();
     private bool _inOrder;
 
     /// <summary>The cameras, the lowest first.</summary>
@@ -65,9 +63,8 @@ internal sealed class Scenery
         Stage.Pictures.Prepare(display);
         if (!_inOrder)
             Arrange();
-        SKCanvas canvas = display.Surface.Canvas;
-        canvas.Clear(new SKColor((Cameras.Count > 0 ? Cameras[0].Background : Color.Black).Packed));
         _painter.BeginFrame(display);
+        _painter.Fill(Cameras.Count > 0 ? Cameras[0].Background : Color.Black);
         foreach (Camera camera in Cameras)
             if (!camera.Private)
                 DrawCommon(camera, display);
@@ -75,7 +72,7 @@ internal sealed class Scenery
         foreach (Camera camera in Cameras)
             if (camera.Private)
                 Draw(camera, CollectionsMarshal.AsSpan(camera.Own));
-        _painter.EndFrame();
+        display.Paint(_painter.EndFrame());
         GlyphCache.Tidy();
     }
 
@@ -107,11 +104,7 @@ internal sealed class Scenery
                 Draw(camera, members[..place]);
             _softFocus.Begin(_painter, display, Cameras[0].Background);
             Draw(camera, members[..place]);
-            _softFocus.End(_painter, display, factor);
-        }
-        else if (display.Live && camera == Cameras[0])
-        {
-            place = _stillGround.Draw(_painter, display, camera, members) - 1;
+            _softFocus.End(_painter, factor);
         }
         Draw(camera, members[(place + 1)..]);
     }

@@ -92,7 +92,7 @@ public sealed class Sketch : IDisposable
         if (Stage.Pictures.Live)
             PaintLater(texture, notes, size, _scale);
         else
-            texture.Image = Paint(notes, size, _scale);
+            (texture.Image, texture.Coverage) = Paint(notes, size, _scale);
         return Sprite.Whole(texture);
     }
 
@@ -106,17 +106,18 @@ public sealed class Sketch : IDisposable
 
     private static void PaintLater(Texture texture, SKPicture notes, SKImageInfo size, float scale) => Task.Run(() =>
     {
-        SKImage image = Paint(notes, size, scale);
-        Stage.Post(() => texture.Image = image);
+        (SKImage image, Coverage coverage) = Paint(notes, size, scale);
+        Stage.Post(() => (texture.Image, texture.Coverage) = (image, coverage));
     });
 
-    private static SKImage Paint(SKPicture notes, SKImageInfo size, float scale)
+    private static (SKImage Image, Coverage Coverage) Paint(SKPicture notes, SKImageInfo size, float scale)
     {
         using SKSurface surface = SKSurface.Create(size);
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(notes);
         notes.Dispose();
-        return surface.Snapshot();
+        SKImage image = surface.Snapshot();
+        return (image, Coverage.Of(image));
     }
 
     /// <summary>The pixels to draw from.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace TootleTown.Engine;
@@ -14,39 +15,53 @@ internal sealed class SoftFocus
     /// <summary>How far a point spreads, in parts of the window's height.</summary>
     private const float Reach = 0.008f;
 
+    private readonly FrameNotes _notes = new();
     private readonly SKPaint _blur = new();
-    private readonly SKPaint _opacity = new();
     private SKSurface? _surface;
     private (int Width, int Height, GRContext? OpenGL) _kind;
+    private Texture? _picture;
+    private ulong _shown;
 
-    /// <summary>Leads what the painter draws onto the small picture, until <see cref="End"/>.</summary>
+    /// <summary>Leads what the painter notes into the small picture, until <see cref="End"/>.</summary>
     public void Begin(Painter painter, Display display, Color background)
     {
         if (_surface == null || _kind != (display.Width, display.Height, display.OpenGL))
             Make(display);
-        SKCanvas canvas = _surface!.Canvas;
-        canvas.Clear(new SKColor(background.Packed));
-        canvas.SaveLayer(_blur);
-        painter.DrawOn(canvas, 1f / Parts);
+        painter.NoteIn(_notes, display);
+        painter.Fill(background);
     }
 
-    /// <summary>Lays the small picture over the window.</summary>
-    public void End(Painter painter, Display display, float factor)
+    /// <summary>Lays the small picture over the window. It is painted only when it has changed.</summary>
+    public void End(Painter painter, float factor)
     {
-        painter.DrawOn(display.Surface.Canvas, 1);
-        _surface!.Canvas.Restore();
-        SKCanvas canvas = display.Surface.Canvas;
-        canvas.Save();
-        canvas.Scale(Parts);
-        _opacity.Color = SKColors.White.WithAlpha((byte)(Math.Min(factor, 1) * 255));
-        _surface.Draw(canvas, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), _opacity);
+        ulong key = _notes.End();
+        if (_picture == null || key != _shown)
+            _picture = Paint();
+        _shown = key;
+        painter.GoOn();
+        painter.Aim(Matrix3x2.Identity);
+        painter.Quad(
+            Matrix3x2.Identity, new Bounds(0, 0, _picture.Width * Parts, _picture.Height * Parts), new Bounds(0, 1, 1, 0), _picture,
+            Color.White.WithAlpha(MathF.Min(factor, 1)));
+    }
+
+    private Texture Paint()
+    {
+        // Let go of first: a picture that is still held would be copied.
+        _picture?.Free();
+        SKCanvas canvas = _surface!.Canvas;
+        canvas.SaveLayer(_blur);
+        canvas.Scale(1f / Parts);
+        _notes.Paint(canvas);
         canvas.Restore();
+        return new Texture("soft focus", _surface.Snapshot());
     }
 
     private void Make(Display display)
     {
+        _picture?.Free();
         _surface?.Dispose();
-        _kind = (display.Width, display.Height, display.OpenGL);
+        (_picture, _kind) = (null, (display.Width, display.Height, display.OpenGL));
         var info = new SKImageInfo((display.Width + Parts - 1) / Parts, (display.Height + Parts - 1) / Parts, SKColorType.Rgba8888);
         _surface = display.OpenGL == null ? SKSurface.Create(info) : SKSurface.Create(display.OpenGL, true, info);
         float reach = display.Height * Reach / Parts;

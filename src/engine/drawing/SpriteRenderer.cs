@@ -36,12 +36,6 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>The edges of the thing on the picture, without shadows and rims that hang over.</summary>
     public override Bounds Bounds => Sprite == null ? Bounds.FromCenter(Transform.World.Translation, Vector2.Zero) : Area(Sprite).Transform(Place);
 
-    /// <summary>Whether what is to be seen of it could be painted once and for all.</summary>
-    internal bool Standing => !OnlyInsideMasks && (Sprite == null ? Maker == null : Sprite.Texture.Image != null);
-
-    internal Appearance Appearance =>
-        new(Sprite, Sprite?.Texture.Image, Place, Tint, Finish.Look, Size, Mode, Fill, FillOrigin, FillsWindow, CrossesWindow);
-
     private Matrix3x2 Place => FlipX ? Matrix3x2.CreateScale(-1, 1) * Transform.World : Transform.World;
 
     /// <summary>Takes the sprite's own size again.</summary>

@@ -34,6 +34,9 @@ public sealed class Texture
     /// <summary>Begins anew beyond its edges: for lines and meshes on which the picture runs.</summary>
     public bool Repeats { get; init; }
 
+    /// <summary>Where its pixels are full and where they are empty, as far as that is known.</summary>
+    internal Coverage? Coverage { get; set; }
+
     internal SKImage? Image
     {
         get => _image;
@@ -54,7 +57,7 @@ public sealed class Texture
         Span<uint> packed = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         for (int i = 0; i < packed.Length; i++)
             packed[i] = pixels[(height - 1 - i / width) * width + i % width].Packed;
-        return new Texture(name, SKImage.FromBitmap(bitmap)) { PointFilter = true, Repeats = repeats };
+        return new Texture(name, SKImage.FromBitmap(bitmap)) { PointFilter = true, Repeats = repeats, Coverage = new Coverage(packed, width, height) };
     }
 
     /// <summary>Reads a picture file: PNG, JPEG and the other usual ones. Answers none when the bytes are no such picture, or a monstrous one.</summary>

@@ -11,11 +11,12 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <summary>Frames for which a page is kept that will be needed: about a minute.</summary>
     private const int Grace = 3600;
 
-    private Task<SKImage>? _reading;
+    private Task<(SKImage Pixels, Coverage Coverage)>? _reading;
     private float _nextScale;
 
     /// <summary>Pixels that nothing shows yet.</summary>
     private SKImage? _arrived;
+    private Coverage? _coverage;
 
     private PageUpload? _upload;
 
@@ -71,12 +72,12 @@ internal sealed class PicturePage(string name, int width, int height, float larg
             return;
         try
         {
-            _arrived = _reading.GetAwaiter().GetResult();
+            (_arrived, _coverage) = _reading.GetAwaiter().GetResult();
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Stage.Log.Warn($"a page of pictures can't be read, build the program again: {error.Message}");
-            _arrived = StandIn.Draw();
+            (_arrived, _coverage) = (StandIn.Draw(), null);
         }
         _reading = null;
     }
@@ -101,7 +102,7 @@ internal sealed class PicturePage(string name, int width, int height, float larg
         if (image != _arrived)
             _arrived.Dispose();
         Texture.Free();
-        (Texture.Image, Scale, _arrived) = (image, _nextScale, null);
+        (Texture.Image, Texture.Coverage, Scale, _arrived) = (image, _coverage, _nextScale, null);
     }
 
     /// <summary>Frees its pixels. They come back if it is wanted.</summary>
@@ -119,5 +120,9 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     }
 
     /// <summary>Apart from its caller, which would make the call's object each time, whether it loads or not.</summary>
-    private static Task<SKImage> Read(string path) => Task.Run(() => PageFile.Read(path));
+    private static Task<(SKImage, Coverage)> Read(string path) => Task.Run(() =>
+    {
+        SKImage pixels = PageFile.Read(path);
+        return (pixels, Coverage.Of(pixels));
+    });
 }

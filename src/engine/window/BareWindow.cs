@@ -29,7 +29,8 @@ internal sealed unsafe class BareWindow : IDisposable
         }
         Stage.Step(seconds, _display);
         TimeShares.Turn(TimeShare.Showing);
-        _display.Show();
+        if (_display.Changed)
+            _display.Show();
         TimeShares.Turn(TimeShare.Rest);
     }
 

@@ -18,6 +18,7 @@ internal sealed class FramePace(bool paced)
     private double _last = Now - Rhythm;
     private double _due = Now;
     private int _early;
+    private bool _skipped;
 
     /// <summary>How often the screen is drawn in a second.</summary>
     public float Refresh { get; set; } = 60;
@@ -28,7 +29,8 @@ internal sealed class FramePace(bool paced)
     /// <returns>Seconds since the last one.</returns>
     public float Next()
     {
-        bool inStep = paced && _early < Patience;
+        bool inStep = paced && !_skipped && _early < Patience;
+        _skipped = false;
         // A quick screen gets a frame at every second or third of its own. Half a refresh before that it begins to wait for us.
         double period = inStep ? Math.Max(1, Math.Floor(Refresh * Rhythm + 0.1)) / Refresh : Rhythm;
         double rest = (inStep ? _last + period - 0.5 / Refresh : _due) - Now;
@@ -39,9 +41,17 @@ internal sealed class FramePace(bool paced)
         double took = now - _last;
         if (inStep)
             _early = took < period - 0.25 / Refresh ? _early + 1 : 0;
-        _due = Math.Max(_due + Rhythm, now);
+        _due = inStep ? now + Rhythm : Math.Max(_due + Rhythm, now);
         _last = now;
         return (float)Math.Min(took, Longest);
+    }
+
+    /// <summary>Notes that the last frame was not shown, so that the screen didn't wait for it.</summary>
+    public void Skip()
+    {
+        _skipped = true;
+        if (_early < Patience)
+            _early = 0;
     }
 
     /// <summary>Forgets the time that has passed since the last frame.</summary>

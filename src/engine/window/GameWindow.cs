@@ -157,11 +157,15 @@ public sealed unsafe class GameWindow
     private void Frame(float seconds)
     {
         Measure();
+        Mend();
         _input.Follow();
         Stage.Step(seconds, _display);
         if (!_shown)
             Appear();
-        _display.Show();
+        if (_display.Changed)
+            _display.Show();
+        else
+            _pace.Skip();
         if (!_shown)
             Stage.Log.Info(FirstPicture);
         _shown = true;
@@ -178,10 +182,18 @@ public sealed unsafe class GameWindow
     /// <summary>Draws the same moment again.</summary>
     private void Redraw()
     {
-        _worn = false;
         Measure();
+        Mend();
         Stage.Scenery.Draw(_display);
         _display.Show();
+    }
+
+    /// <summary>Paints all anew when the system has asked for it.</summary>
+    private void Mend()
+    {
+        if (_worn)
+            _display.Renew();
+        _worn = false;
     }
 
     /// <summary>Takes over the window's size in real pixels, and the fineness of the screen that it stands on.</summary>

@@ -118,15 +118,11 @@ public sealed class SpriteTests : DrawingTest
         painter.Aim(Camera.ToPixels);
         var whole = new Bounds(0, 0, 1, 1);
         painter.Quad(Matrix3x2.CreateTranslation(8.1f, 0), whole, whole, Texture.White, Red);
-        painter.Flush();
-        Assert.Equal(0, painter.Batches);
         painter.PushClip(Matrix3x2.Identity, new Bounds(-1, -1, 1, 1));
         painter.Quad(Matrix3x2.CreateTranslation(2, 0), whole, whole, Texture.White, Red);
         painter.PopClip();
-        Assert.Equal(0, painter.Batches);
+        Assert.Equal(0, painter.EndFrame().Marks.Length);
         painter.Quad(Matrix3x2.CreateTranslation(2, 0), whole, whole, Texture.White, Red);
-        painter.Quad(Matrix3x2.CreateTranslation(4, 0), whole, whole, Texture.White, Blue);
-        painter.EndFrame();
-        Assert.Equal(1, painter.Batches);
+        Assert.Equal(1, painter.EndFrame().Marks.Length);
     }
 }

@@ -1,7 +1,7 @@
 namespace TootleTown.Tests.Engine;
 
-/// <summary>What stands still is painted only once; the picture must not show it.</summary>
-public sealed class StillGroundTests : DrawingTest
+/// <summary>Only what changes is painted anew; the picture must not show it.</summary>
+public sealed class ChangesTests : DrawingTest
 {
     private readonly MemoryDisplay _window = new(Height, Height) { Live = true };
 
@@ -20,9 +20,24 @@ public sealed class StillGroundTests : DrawingTest
         toy.SortingOrder = 1;
         SpriteRenderer wheel = Square(Blue, y: -4, parent: toy.Transform);
         SpriteRenderer car = Square(Blue, order: 2);
+        var group = new StageObject("group");
+        group.Add<Canvas>();
+        Label text = new StageObject("text", group.Transform).Add<Label>();
+        (text.Text, text.Size, text.Outline) = ("Go", 300, Blue);
+        text.Rect.Size = new Vector2(900, 500);
+        var sleeve = text.Object.Add<ClipRect>();
+        Square(Green, parent: text.Transform);
+        var blur = new StageObject("blur").Add<Blur>();
+        blur.SortingOrder = 1;
         (string Name, Action Change)[] changes =
         [
             ("nothing", () => { }),
+            ("text", () => text.Text = "Stop"),
+            ("layer", () => group.Add<CanvasGroup>().Alpha = 0.5f),
+            ("clip", () => sleeve.Radius = 100),
+            ("soft focus", () => blur.Factor = 0.5f),
+            ("what lies in soft focus", () => ground.Color = Blue),
+            ("sharp again", () => blur.Factor = 0),
             ("colour", () => ground.Color = Green),
             ("place", () => street.Transform.LocalPosition = new Vector3(-3, 1, 0)),
             ("something between", () => Square(Red, y: 3, order: 1)),

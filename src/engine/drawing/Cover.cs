@@ -1,0 +1,10 @@
+namespace TootleTown.Engine;
+
+/// <summary>How much of what lies below something is hidden by it.</summary>
+internal enum Cover
+{
+    /// <summary>Nothing is there.</summary>
+    None,
+    Partial,
+    Full,
+}

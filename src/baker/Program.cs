@@ -1,6 +1,7 @@
-// Makes ready what the game loads quickly: pages of pictures, and fonts. The build runs it; what is there is not made again.
+// Makes ready what the game loads quickly: pages of pictures, sounds and fonts. The build runs it; what is there is not made again.
 using TootleTown.Baking;
 
 Task fonts = Task.Run(FontFetch.Run);
+Task sounds = Task.Run(SoundRender.Run);
 Pages.Draw();
-await fonts;
+await Task.WhenAll(fonts, sounds);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace TootleTown.Engine;
 
-/// <summary>Rendered clips on the disk: only the first start has to render them.</summary>
+/// <summary>Rendered clips on the disk. The build makes most of them; the first start renders what is missing.</summary>
 /// <remarks>
 /// A file is named after everything that decides how its clip sounds, so it is never out of date, and two programs that
 /// write it at once write the same.
@@ -14,28 +14,13 @@ internal sealed class SoundCache(string folder)
     /// <summary>Another version of the game may still use what is younger.</summary>
     private const int Days = 30;
 
-    public bool Has(string key) => File.Exists(PathOf(key));
+    /// <summary>Where the build puts them.</summary>
+    public static string Baked { get; } = Path.Combine(Assets.Baked, "sounds");
+
+    public bool Has(string key) => File.Exists(BakedPathOf(key)) || File.Exists(PathOf(key));
 
     /// <summary>Reads a clip; none when it is not there, or damaged.</summary>
-    public short[]? Read(string key)
-    {
-        if (!Has(key))
-            return null;
-        try
-        {
-            using FileStream file = File.OpenRead(PathOf(key));
-            Span<byte> sum = stackalloc byte[Checksum.Length];
-            file.ReadExactly(sum);
-            var samples = new short[(file.Length - file.Position) / sizeof(short)];
-            file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
-            // Damaged samples would be a loud noise.
-            return sum.SequenceEqual(SumOf(samples)) ? samples : null;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
+    public short[]? Read(string key) => ReadFile(BakedPathOf(key)) ?? ReadFile(PathOf(key));
 
     /// <summary>Keeps a clip if that is possible.</summary>
     public void Write(string key, short[] samples)
@@ -71,6 +56,26 @@ internal sealed class SoundCache(string folder)
                 TryDelete(path);
     }
 
+    private static short[]? ReadFile(string path)
+    {
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            using FileStream file = File.OpenRead(path);
+            Span<byte> sum = stackalloc byte[Checksum.Length];
+            file.ReadExactly(sum);
+            var samples = new short[(file.Length - file.Position) / sizeof(short)];
+            file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+            // Damaged samples would be a loud noise.
+            return sum.SequenceEqual(SumOf(samples)) ? samples : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     private static void TryDelete(string path)
     {
         try
@@ -84,6 +89,8 @@ internal sealed class SoundCache(string folder)
     }
 
     private static byte[] SumOf(short[] samples) => Checksum.Of(MemoryMarshal.AsBytes(samples.AsSpan()));
+
+    private static string BakedPathOf(string key) => Path.Combine(Baked, key + Ending);
 
     private string PathOf(string key) => Path.Combine(folder, key + Ending);
 }

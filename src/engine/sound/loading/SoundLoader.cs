@@ -81,13 +81,7 @@ internal sealed class SoundLoader
     {
         try
         {
-            Recording recording = _book.Value.Record(clip);
-            var samples = new short[2 * recording.Length];
-            for (int i = 0; i < recording.Length; i++)
-            {
-                samples[2 * i] = (short)MathF.Round(recording.Left[i] * short.MaxValue);
-                samples[2 * i + 1] = (short)MathF.Round(recording.Right[i] * short.MaxValue);
-            }
+            short[] samples = _book.Value.Record(clip).ToSamples();
             _cache.Write(_book.Value.KeyOf(clip), samples);
             return samples;
         }

@@ -13,6 +13,9 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     /// <summary>Seconds in which the old picture fades.</summary>
     public const float TransitionDuration = 0.2f;
 
+    /// <summary>What the log says, behind its name, of a scene in which the player can do something.</summary>
+    internal const string Opened = " is open";
+
     private const int AboveAllCameras = 1000;
 
     private Camera _camera = null!;
@@ -159,6 +162,7 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     {
         IsChanging = false;
         (UserInput.Enabled, UserInput.ForceBlockRayCast) = (true, false);
+        Stage.Log.Info(SceneName + Opened);
         (Callback? finished, string? next) = (OnFinished, _next);
         (OnFinished, _next) = (null, null);
         if (next != null)

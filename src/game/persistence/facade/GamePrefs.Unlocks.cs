@@ -63,9 +63,11 @@ public static partial class GamePrefs
         {
             if (value == AdventureUnlocked)
                 return;
-            if (value && Get(Data.FreeTickets) == 0)
-                Set(Data.FreeTickets, Configs.MaxTickets);
             SetFunctionUnlocked(UnlockFunctionType.Adventure, value);
+            if (!value || Get(Data.FreeTickets) != 0)
+                return;
+            Set(Data.FreeTickets, Configs.MaxTickets);
+            _tickets.Announce();
         }
     }
 

@@ -24,7 +24,7 @@ public sealed partial class PanelHome
     private IEnumerator<Wait?> CollectPoints()
     {
         int points = MainMenu.WinPoints;
-        if (points < 1 || _isPassShown)
+        if (points < 1)
             yield break;
         MainMenu.WinPoints = 0;
         Stage.Pointers.Lock(this);

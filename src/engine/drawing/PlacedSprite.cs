@@ -27,7 +27,7 @@ internal readonly record struct PlacedSprite(Sprite Sprite, Bounds Area, SpriteM
         if (Fill <= 0)
             return;
         if (Fill >= 1 && (Mode == SpriteMode.Simple || (Mode == SpriteMode.Sliced && Sprite.Border == default)))
-            painter.Quad(world, WithMargin(), Sprite.UV, Sprite.Texture, color, look);
+            painter.Quad(world, Inked(), Sprite.InTexture(Sprite.Ink), Sprite.Texture, color, look);
         else
             DrawPieces(painter, world, color, look);
     }
@@ -54,6 +54,16 @@ internal readonly record struct PlacedSprite(Sprite Sprite, Bounds Area, SpriteM
             Draw(painter, world, color, look);
             atRightEdge = !atRightEdge;
         }
+    }
+
+    /// <summary>The part of the rectangle in which there are colours.</summary>
+    private Bounds Inked()
+    {
+        (Bounds all, Bounds whole, Bounds ink) = (WithMargin(), Sprite.Area, Sprite.Ink);
+        Vector2 scale = all.Size / whole.Size;
+        return new Bounds(
+            all.Left + (ink.Left - whole.Left) * scale.X, all.Bottom + (ink.Bottom - whole.Bottom) * scale.Y,
+            all.Right - (whole.Right - ink.Right) * scale.X, all.Top - (whole.Top - ink.Top) * scale.Y);
     }
 
     /// <summary>The rectangle with the sprite's margin around it, stretched as the thing is.</summary>

@@ -36,6 +36,9 @@ public sealed class Sprite
     /// <summary>The same picture from a larger drawing, for where this one would be enlarged until it is soft; most have none.</summary>
     public Sprite? Large { get; internal set; }
 
+    /// <summary>Where its first and last colours lie in its texture, in pixels: the rest needn't be painted. It is all of it until that is known.</summary>
+    public Bounds Ink { get => field == default ? Area : field; internal set; }
+
     /// <summary>Width and height of the thing that it shows, in units of the world.</summary>
     public Vector2 Size => Inside.Size / PixelsPerUnit;
 
@@ -60,6 +63,6 @@ public sealed class Sprite
 
     public override string ToString() => Name;
 
-    private Bounds InTexture(Bounds area) =>
+    internal Bounds InTexture(Bounds area) =>
         new(area.Left / Texture.Width, area.Bottom / Texture.Height, area.Right / Texture.Width, area.Top / Texture.Height);
 }

@@ -11,16 +11,18 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <summary>Frames for which a page is kept that will be needed: about a minute.</summary>
     private const int Grace = 3600;
 
-    private Task<(SKImage Pixels, Coverage Coverage)>? _reading;
+    private Task<PagePixels>? _reading;
     private float _nextScale;
 
     /// <summary>Pixels that nothing shows yet.</summary>
-    private SKImage? _arrived;
-    private Coverage? _coverage;
+    private PagePixels? _arrived;
 
     private PageUpload? _upload;
 
     public Texture Texture { get; } = new(name, width, height);
+
+    /// <summary>What lies on it.</summary>
+    public List<Sprite> Sprites { get; } = [];
 
     /// <summary>Somebody asked for one of its pictures.</summary>
     public bool Wanted { get; set; }
@@ -72,12 +74,12 @@ internal sealed class PicturePage(string name, int width, int height, float larg
             return;
         try
         {
-            (_arrived, _coverage) = _reading.GetAwaiter().GetResult();
+            _arrived = _reading.GetAwaiter().GetResult();
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             Stage.Log.Warn($"a page of pictures can't be read, build the program again: {error.Message}");
-            (_arrived, _coverage) = (StandIn.Draw(), null);
+            _arrived = PagePixels.Examine(StandIn.Draw(), Texture, Sprites);
         }
         _reading = null;
     }
@@ -89,20 +91,22 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <param name="bytes">What the frame has left for copying.</param>
     public void Show(GRContext? openGL, ref int bytes)
     {
-        if (_arrived is not { } image || bytes <= 0)
+        if (_arrived is not { Image: var image } arrived || bytes <= 0)
             return;
         if (openGL != null)
         {
-            _upload ??= new PageUpload(openGL, _arrived);
+            _upload ??= new PageUpload(openGL, image);
             if (_upload.Continue(ref bytes) is not { } copy)
                 return;
             _upload.Dispose();
             (_upload, image) = (null, copy);
         }
-        if (image != _arrived)
-            _arrived.Dispose();
+        if (image != arrived.Image)
+            arrived.Image.Dispose();
         Texture.Free();
-        (Texture.Image, Texture.Coverage, Scale, _arrived) = (image, _coverage, _nextScale, null);
+        (Texture.Image, Texture.Coverage, Scale, _arrived) = (image, arrived.Coverage, _nextScale, null);
+        for (int i = 0; i < Sprites.Count; i++)
+            Sprites[i].Ink = arrived.Inks[i];
     }
 
     /// <summary>Frees its pixels. They come back if it is wanted.</summary>
@@ -120,9 +124,5 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     }
 
     /// <summary>Apart from its caller, which would make the call's object each time, whether it loads or not.</summary>
-    private static Task<(SKImage, Coverage)> Read(string path) => Task.Run(() =>
-    {
-        SKImage pixels = PageFile.Read(path);
-        return (pixels, Coverage.Of(pixels));
-    });
+    private Task<PagePixels> Read(string path) => Task.Run(() => PagePixels.Examine(PageFile.Read(path), Texture, Sprites));
 }

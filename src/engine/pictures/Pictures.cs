@@ -130,21 +130,26 @@ public sealed class Pictures
             if (numbers.Length == 3)
                 _loader.Add(page = new PicturePage(cells[0], (int)numbers[0], (int)numbers[1], PicturePage.Scales[(int)numbers[2] - 1]));
             else if (cells[0].EndsWith(LargeMark))
-                large.Add(cells[0].TrimEnd(LargeMark), MakeSprite(cells[0].TrimEnd(LargeMark, ShadowlessMark), page.Texture, numbers));
+                large.Add(cells[0].TrimEnd(LargeMark), MakeSprite(cells[0].TrimEnd(LargeMark, ShadowlessMark), page, numbers));
             else
-                _pictures.Add(cells[0], (MakeSprite(cells[0].TrimEnd(ShadowlessMark), page.Texture, numbers), page));
+                _pictures.Add(cells[0], (MakeSprite(cells[0].TrimEnd(ShadowlessMark), page, numbers), page));
         }
         foreach ((string name, Sprite sprite) in large)
             _pictures[name].Sprite.Large = sprite;
     }
 
-    private static Sprite MakeSprite(string name, Texture texture, float[] numbers) => new()
+    private static Sprite MakeSprite(string name, PicturePage page, float[] numbers)
     {
-        Name = name,
-        Texture = texture,
-        Area = new Bounds(numbers[0], numbers[1], numbers[0] + numbers[2], numbers[1] + numbers[3]),
-        Pivot = new Vector2(numbers[4], numbers[5]),
-        Border = new Vector4(numbers[6], numbers[7], numbers[8], numbers[9]),
-        Margin = new Vector4(numbers[10], numbers[11], numbers[12], numbers[13]),
-    };
+        var sprite = new Sprite
+        {
+            Name = name,
+            Texture = page.Texture,
+            Area = new Bounds(numbers[0], numbers[1], numbers[0] + numbers[2], numbers[1] + numbers[3]),
+            Pivot = new Vector2(numbers[4], numbers[5]),
+            Border = new Vector4(numbers[6], numbers[7], numbers[8], numbers[9]),
+            Margin = new Vector4(numbers[10], numbers[11], numbers[12], numbers[13]),
+        };
+        page.Sprites.Add(sprite);
+        return sprite;
+    }
 }

@@ -23,6 +23,9 @@ internal sealed class FrameNotes
     /// <summary>The number of the clip or layer that is open; 0 for the whole frame.</summary>
     public int Open { get; private set; }
 
+    /// <summary>Tells the frame from others, after its end.</summary>
+    public ulong Key { get; private set; }
+
     public ReadOnlySpan<Mark> Marks => CollectionsMarshal.AsSpan(_marks);
 
     /// <summary>Begins a new frame.</summary>
@@ -79,16 +82,14 @@ internal sealed class FrameNotes
     public void Add(int corner) => _indices[_indexCount++] = (ushort)corner;
 
     /// <summary>Ends the frame: finds out where its marks lie, and what tells them from others.</summary>
-    /// <returns>What tells the whole frame from others.</returns>
-    public ulong End()
+    public void End()
     {
-        ulong all = 0;
+        Key = (ulong)_marks.Count;
         foreach (ref Mark mark in CollectionsMarshal.AsSpan(_marks))
         {
             mark = Measure(mark);
-            all = Mix(all, mark.Key);
+            Key = Mix(Key, mark.Key);
         }
-        return all;
     }
 
     /// <summary>Paints the frame.</summary>

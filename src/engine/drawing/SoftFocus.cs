@@ -34,10 +34,10 @@ internal sealed class SoftFocus
     /// <summary>Lays the small picture over the window. It is painted only when it has changed.</summary>
     public void End(Painter painter, float factor)
     {
-        ulong key = _notes.End();
-        if (_picture == null || key != _shown)
+        _notes.End();
+        if (_picture == null || _notes.Key != _shown)
             _picture = Paint();
-        _shown = key;
+        _shown = _notes.Key;
         painter.GoOn();
         painter.Aim(Matrix3x2.Identity);
         painter.Quad(

@@ -6,7 +6,7 @@ namespace Tesmer;
 /// An ordered record of texts by key, written as [key:value,key:value]. Levels, saved games and most small texts of the
 /// game have this form. Keys may repeat; every look-up takes the first.
 /// </summary>
-public sealed class KeyValueList
+public class KeyValueList
 {
     private static readonly KeyValueList _shared = new();
 
@@ -102,7 +102,7 @@ public sealed class KeyValueList
     }
 
     /// <summary>Replaces the first value of the key, or appends a pair.</summary>
-    public void SetValue(string key, string? value)
+    public virtual void SetValue(string key, string? value)
     {
         if (Find(key) is { } pair)
             pair.Value = value;

@@ -11,6 +11,8 @@ internal sealed class CommonData : UserDataGroup
 {
     private const int DefaultLocalFlags = 3;
 
+    private readonly PlainTextController _devices;
+
     public CommonData() : base("Common", GroupFlags.Common, "cgt", "clt")
     {
         // The versions of the data
@@ -158,8 +160,19 @@ internal sealed class CommonData : UserDataGroup
         Add(new PlainTextController("q", AllItems)); // CloudID
         Add(new PlainTextController("q2", AllItems)); // OldUserID
         Add(new PlainTextController("q3", AllItems)); // Email
-        Add(new PlainTextController("q4", AllItems)); // DeviceID
+        _devices = Add(new PlainTextController("q4", AllItems)); // DeviceID
         Add(new PlainTextController("q5", AllItems)); // AppVersions
         Add(new PlainTextController("q6", AllItems)); // GiftCodes
     }
+
+    protected override bool IsShared => _devices.Value.Contains(JsonHelper.ItemSeparator);
+
+    public override bool Discovers(Dictionary<string, string> values)
+    {
+        bool wasShared = IsShared;
+        _devices.Value = AllItems(_devices.Value, values.GetValueOrDefault(_devices.Key, ""), localLatest: true);
+        return IsShared && !wasShared;
+    }
+
+    private void Date(string key, Merge<DateTime?>? merge = null) => Add(new PlainDateController(key, merge));
 }

@@ -30,7 +30,8 @@ internal sealed class StarController(string prefix, int levelCount, int step) : 
     public override void WriteCloud(KeyValueList copy)
     {
         base.WriteCloud(copy);
-        copy.SetInt(TotalKey, Total);
+        if (!IsDefault)
+            copy.SetInt(TotalKey, Total);
     }
 
     protected override string ToText(int[] numbers) =>

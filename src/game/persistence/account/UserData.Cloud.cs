@@ -52,6 +52,8 @@ public sealed partial class UserData
                 End(code.ToLoadCloudResult().ToSyncCloudResult());
             else if (values.GetValueOrDefault(RequiredVersionKey).ToInt(0) > CurrentVersion)
                 End(SyncCloudResult.RequireUpdateVersion);
+            else if (Array.Exists(groups, group => group.Discovers(values)) && flags != GroupFlags.All)
+                SyncCloud(flags, callback);
             else if (Meet(groups, values) is { Count: > 0 } news)
                 Manager.Instance.StartRoutine(Send(groups, news, End));
             else
@@ -77,21 +79,13 @@ public sealed partial class UserData
     /// <summary>Brings both together and answers what the server doesn't know yet.</summary>
     private Dictionary<string, string> Meet(UserDataGroup[] groups, Dictionary<string, string> values)
     {
-        var copy = new KeyValueList();
-        foreach ((string key, string value) in values)
-            copy.Add(key, value);
+        var copy = new ServerCopy(values);
         foreach (UserDataGroup group in groups)
         {
             group.Meet(copy);
             group.IsCloudDirty = false;
         }
-        var news = new Dictionary<string, string>();
-        copy.Traverse((key, value) =>
-        {
-            if (values.GetValueOrDefault(key) != (value ?? ""))
-                news[key] = value ?? "";
-        });
-        return news;
+        return copy.News.ToDictionary(static key => key, key => copy.GetValue(key)!);
     }
 
     /// <summary>What is sent is noted on this machine first: a game that ends meanwhile must know of it.</summary>

@@ -6,11 +6,17 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     /// <summary>In the file: when this machine last sent something and heard nothing of it.</summary>
     private const string SentKey = "sent";
 
+    /// <summary>In the file: by which name this data counts among that of other machines.</summary>
+    private const string CounterKey = "counter";
+
+    private const int CounterLength = 8;
+
     private Dictionary<string, PropertyController>? _byKey;
     private Task<bool>? _saving;
-    private DateTime? _globalTime;
-    private DateTime? _localTime;
+    private string _globalTime = "";
+    private string _localTime = "";
     private string _sent = "";
+    private string _counter = "";
 
     public GroupFlags Part => part;
 
@@ -23,10 +29,15 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     public bool IsSaving => _saving is { IsCompleted: false };
 
     /// <summary>All keys that the server may have of this part, as far as this machine has to know them.</summary>
-    public IEnumerable<string> Keys => [.. Items.SelectMany(KeysOf), globalTimeKey, localTimeKey, .. _sent == "" ? (string[])[] : [ReceiptKey]];
+    public IEnumerable<string> Keys => [.. Items.SelectMany(KeysOf), globalTimeKey, localTimeKey, .. IsShared ? SharedKeys : []];
 
-    /// <summary>On the server: what it last took of this machine's earnings. Other machines leave it alone, whatever they send meanwhile.</summary>
-    private string ReceiptKey => $"{localTimeKey}_{Helper.DeviceID}";
+    /// <summary>The player has several machines, as far as this one knows.</summary>
+    protected virtual bool IsShared => false;
+
+    private IEnumerable<string> SharedKeys => [FirstTimeKey, .. Items.OfType<ResourceIntController>().Select(static item => item.CountsKey)];
+
+    /// <summary>On the server: when the first machine had last sent something before there was another.</summary>
+    private string FirstTimeKey => localTimeKey + "_first";
 
     protected virtual IEnumerable<string> KeysOf(PropertyController item) => [item.Key];
 
@@ -45,7 +56,8 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         foreach (string[] pair in texts?.Chunk(2) ?? [])
             record.Add(pair[0], pair[1]);
         Deserialize(record);
-        (_globalTime, _localTime, _sent) = (record.GetDateTime(globalTimeKey), record.GetDateTime(localTimeKey), record.GetString(SentKey, ""));
+        (_globalTime, _localTime) = (record.GetString(globalTimeKey, ""), record.GetString(localTimeKey, ""));
+        (_sent, _counter) = (record.GetString(SentKey, ""), record.GetString(CounterKey, ""));
         (IsDirty, IsCloudDirty) = (false, false);
         return texts != null;
     }
@@ -69,12 +81,13 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     private string[] Collect()
     {
         IsDirty = false;
-        (_globalTime, _localTime) = (TimeHelper.GlobalDateTimeByStart, TimeHelper.CurrentDateTime);
+        (_globalTime, _localTime) = (GlobalNow, TimeHelper.CurrentDateTime.ToString2());
         var record = new KeyValueList();
         Write(record);
         record.Add(globalTimeKey, _globalTime);
         record.Add(localTimeKey, _localTime);
         record.CheckAdd(SentKey, _sent);
+        record.CheckAdd(CounterKey, _counter);
         var texts = new List<string>();
         record.Traverse((key, value) => texts.AddRange([key, value ?? ""]));
         return [.. texts];
@@ -82,21 +95,31 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
 
     // The copy on the server
 
+    /// <summary>Hears of other machines.</summary>
+    /// <returns>Whether that is new. Then the server has more to say than it was asked for.</returns>
+    public virtual bool Discovers(Dictionary<string, string> values) => false;
+
     /// <summary>Makes this part and its copy the same. What the copy gets has to be sent.</summary>
-    public void Meet(KeyValueList copy)
+    public void Meet(ServerCopy copy)
     {
         // What was sent last had arrived, though nobody said so: it must not be counted once more.
-        if (_sent != "" && copy.GetValue(ReceiptKey) == _sent)
+        if (_sent != "" && (copy.GetValue(localTimeKey) == _sent || copy.GetValue(FirstTimeKey) == _sent))
             OnCloudStored();
+        string last = _sent;
         _sent = "";
-        string before = copy.Serialize();
+        if (IsShared)
+            copy.Counter = _counter = _counter == "" ? Guid.NewGuid().ToString("N")[..CounterLength] : _counter;
+        int known = copy.News.Count;
         SyncCloud(copy, IsLocalLater(copy));
-        if (copy.Serialize() == before)
+        if (copy.News.Count == known)
             return;
-        copy.SetString(globalTimeKey, TimeHelper.GlobalDateTimeByStart?.ToSaveString());
-        copy.SetString(localTimeKey, _sent = TimeHelper.CurrentDateTime.ToSaveString());
-        if (Items.Any(static item => item is ResourceIntController { IsUnderWay: true }))
-            copy.SetString(ReceiptKey, _sent);
+        if (IsShared && !copy.HasKey(FirstTimeKey) && copy.GetValue(localTimeKey) is { Length: > 0 } first)
+            copy.SetString(FirstTimeKey, first);
+        // Each sending has a time of its own: by it this machine finds again what it has sent.
+        DateTime now = TimeHelper.CurrentDateTime;
+        _sent = now.ToString2() is var time && time != last && time != copy.GetValue(localTimeKey) ? time : now.AddSeconds(1).ToString2();
+        copy.SetString(globalTimeKey, GlobalNow);
+        copy.SetString(localTimeKey, _sent);
         IsDirty = true;
     }
 
@@ -115,17 +138,21 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     {
         WriteCloud(new KeyValueList());
         OnCloudStored();
+        _counter = "";
     }
+
+    private static string GlobalNow => TimeHelper.GlobalDateTimeByStart?.ToString2() ?? "";
 
     /// <summary>Whether this machine saw the latest change. Clocks that a server has set count before others.</summary>
     private bool IsLocalLater(KeyValueList copy)
     {
-        (DateTime? global, DateTime? local) = (copy.GetDateTime(globalTimeKey), copy.GetDateTime(localTimeKey));
-        if (_globalTime != null && global != null)
-            return _globalTime > global;
-        if (_localTime != null && local != null)
-            return _localTime > local;
-        return _globalTime != null || global == null && (_localTime != null || local == null);
+        (DateTime? ownGlobal, DateTime? ownLocal) = (_globalTime.ToDateTime2(), _localTime.ToDateTime2());
+        (DateTime? global, DateTime? local) = (copy.GetValue(globalTimeKey).ToDateTime2(), copy.GetValue(localTimeKey).ToDateTime2());
+        if (ownGlobal != null && global != null)
+            return ownGlobal > global;
+        if (ownLocal != null && local != null)
+            return ownLocal > local;
+        return ownGlobal != null || global == null && (ownLocal != null || local == null);
     }
 
     private Dictionary<string, PropertyController> Watch()

@@ -25,9 +25,9 @@ public static class SyncFuncs
     /// <summary>Of two lists in one text every item that is in either, as often as it is there.</summary>
     public static string AllItems(string local, string other, bool localLatest)
     {
-        List<string> items = JsonHelper.SplitItems(local, JsonHelper.ItemSeparator);
+        List<string> items = JsonHelper.SplitItems(other, JsonHelper.ItemSeparator);
         List<string> left = [.. items];
-        foreach (string item in JsonHelper.SplitItems(other, JsonHelper.ItemSeparator))
+        foreach (string item in JsonHelper.SplitItems(local, JsonHelper.ItemSeparator))
             if (!left.Remove(item))
                 items.Add(item);
         return string.Join(JsonHelper.ItemSeparator, items);

@@ -1,0 +1,122 @@
+using Tesmer;
+using Tesmer.SavedGame;
+using TootleTown.Tests.Game.Persistence;
+
+namespace TootleTown.Tests.Game.Server;
+
+/// <summary>Machines of one player that count the same coins at the same time, each step of theirs in any order.</summary>
+public sealed class SharedCountTests : PlayerTest
+{
+    private readonly Dictionary<string, string> _server = [];
+
+    /// <summary>Whatever gets lost on the way, and whoever ends in the middle.</summary>
+    [Fact]
+    public void EveryCoinCountsOnceInWhateverOrder()
+    {
+        for (int seed = 1; seed <= Rounds; seed++)
+        {
+            var random = new Random(seed);
+            _server.Clear();
+            Machine[] machines = [.. Enumerable.Range(0, 2 + seed % 2).Select(i => new Machine($"{seed}-{i}", _server))];
+            // The first one has been alone for a while, the others join.
+            Join(machines[0], earned: 100);
+            int coins = 100, buses = 0;
+            for (int step = 0; step < 60; step++)
+            {
+                Stage.Time.Date = TimeHelper.CurrentDateTime.AddSeconds(random.NextSingle());
+                Machine machine = machines[random.Next(step < 10 ? 1 : machines.Length)];
+                switch (random.Next(10))
+                {
+                    case < 3:
+                        int change = random.Next(-3, 8) * 10;
+                        coins += change;
+                        machine.Count("b", change);
+                        break;
+                    case 3:
+                        buses++;
+                        machine.Count("e", 1);
+                        break;
+                    case 4:
+                        machine.Restart();
+                        break;
+                    default:
+                        machine.GoOn(random.Next(8));
+                        break;
+                }
+                if (step == 10)
+                    Array.ForEach(machines, static other => Join(other, earned: 0));
+            }
+            foreach (Machine machine in (Machine[])[.. machines, .. machines])
+                Join(machine, earned: 0);
+            foreach (Machine machine in machines)
+                Assert.Equal((seed, coins, buses), (seed, machine["b"], machine["e"]));
+        }
+    }
+
+    private const int Rounds = 20;
+
+    /// <summary>A whole start with a good connection.</summary>
+    private static void Join(Machine machine, int earned)
+    {
+        Stage.Time.Date = TimeHelper.CurrentDateTime.AddSeconds(2);
+        machine.Restart();
+        machine.Count("b", earned);
+        for (int i = 0; i < 3; i++)
+            machine.GoOn(luck: 0);
+    }
+
+    private sealed class Machine(string name, Dictionary<string, string> server)
+    {
+        private CommonData _data = new();
+        private Dictionary<string, string>? _read;
+        private Dictionary<string, string>? _sent;
+
+        public int this[string key] => Counter(key).Value;
+
+        public void Count(string key, int change)
+        {
+            Counter(key).Value += change;
+            _data.Save(name);
+        }
+
+        /// <summary>Ends without a word and begins anew.</summary>
+        public void Restart()
+        {
+            (_data, _read, _sent) = (new CommonData(), null, null);
+            _data.Load(name);
+            var devices = (GenericController<string>)_data.Find("q4")!;
+            if (!devices.Value.Contains(name))
+                devices.Value += (devices.Value == "" ? "" : "|") + name;
+        }
+
+        /// <summary>The next step of its talk with the server: it asks, it tells, it hears that it was heard.</summary>
+        /// <param name="luck">1 when what it tells never arrives, 2 when the answer gets lost.</param>
+        public void GoOn(int luck)
+        {
+            Stage.Preferences.Set("device id", name);
+            if (_sent != null)
+            {
+                if (luck != 1)
+                    foreach ((string key, string value) in _sent)
+                        server[key] = value;
+                if (luck is not (1 or 2))
+                    _data.OnSent();
+                _sent = null;
+            }
+            else if (_read == null)
+            {
+                _read = new Dictionary<string, string>(server);
+            }
+            else
+            {
+                _data.Discovers(_read);
+                var copy = new ServerCopy(_read);
+                _data.Meet(copy);
+                _data.Save(name);
+                (_read, _sent) = (null, copy.News.ToDictionary(static key => key, key => copy.GetValue(key)!));
+            }
+        }
+
+        private ResourceIntController Counter(string key) => (ResourceIntController)_data.Find(key)!;
+    }
+}

@@ -67,6 +67,32 @@ public sealed class SignInTests : ServerTest
         Assert.Equal(["first U1", "second U1"], heard);
     }
 
+    /// <summary>Rankings go by country: nobody moves because a service is out of order.</summary>
+    [Fact]
+    public void TheLastKnownPlaceStaysUntilAnotherIsKnown()
+    {
+        Answer("/LogDEV2", "U1");
+        foreach (string reply in (string[])["""{"status":"success","country":"Norway","lat":59.9}""", """{"status":"fail"}""", "<html>", "{\"country\"", "", "[]"])
+            FindPlace(reply);
+        Answer("/json", 500);
+        DetectLocation.Ask("http://place/json");
+        SignIn();
+        Assert.Equal("""/SetNation {"uid":"U1","nation":"Norway"}""", TakeRequests()[^1]);
+
+        LocalPrefs.Location = "{\"country";
+        Restart();
+        Cached.Init();
+        SignIn();
+        Assert.Equal(["""/LogUID {"uid":"U1"}"""], TakeRequests());
+    }
+
+    private void FindPlace(string reply)
+    {
+        Answer("/json", reply);
+        DetectLocation.Ask("http://place/json");
+        Pass(1);
+    }
+
     /// <returns>How often the end was told.</returns>
     private static int SignIn()
     {

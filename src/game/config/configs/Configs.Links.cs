@@ -16,8 +16,10 @@ public sealed partial class Configs
     /// <inheritdoc cref="EndpointAnalytics"/>
     public static string EndpointBusiness => Addresses.Get("protocol business");
 
-    /// <summary>Tells where the player is. The address holds the key of our account: it belongs into no log.</summary>
-    public static string IP_API => Addresses.Get("location");
+    /// <summary>Tells where the player is; empty without such a service. The address holds the key of our account: it belongs into no log.</summary>
+    public static string IP_API => Addresses.Get("location") is { Length: > 0 } service
+        ? $"{service}/json/?fields=status,message,continent,country,regionName,city,zip,lat,lon,timezone,currency,query&key={Addresses.Get("location key")}"
+        : "";
 
     public static string POLICY_URL => Addresses.Get("privacy");
 

@@ -18,6 +18,9 @@ public static class Cached
 
     public static string Currency { get; private set; } = Unknown;
 
+    /// <summary>The service has told where the player is, now or in an earlier start.</summary>
+    public static bool HasCountry => Country != Unknown;
+
     /// <summary>The material of sprites that are made while the game runs.</summary>
     public static Material SpritesDefault => Material.Default;
 

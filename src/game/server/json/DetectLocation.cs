@@ -11,9 +11,12 @@ internal static class DetectLocation
 
     public static void DetectCountry()
     {
-        if (Configs.IP_API == "")
-            return;
-        Stage.Web.Send(new WebRequest("GET", Configs.IP_API) { Timeout = Timeout }, static answer =>
+        if (Configs.IP_API is { Length: > 0 } address)
+            Ask(address);
+    }
+
+    internal static void Ask(string address) =>
+        Stage.Web.Send(new WebRequest("GET", address) { Timeout = Timeout }, static answer =>
         {
             if (answer.Outcome != WebOutcome.Answered)
                 Stage.Log.Warn("Network error");
@@ -22,7 +25,6 @@ internal static class DetectLocation
             LocalPrefs.Location = answer.Text;
             Cached.SetLocation(answer.Text);
         });
-    }
 
     /// <summary>A service that knows nothing says so: then the last place is better.</summary>
     private static bool IsPlace(string json)

@@ -154,7 +154,8 @@ public static partial class ServerHelper
                         LocalPrefs.SetBool(DeviceToldKey, true);
                 });
         UserLocalData user = UserLocalData.Get(userID);
-        if (Cached.Country == "" || Cached.Country == user.Country)
+        // Who has a country keeps it when none is known today.
+        if (Cached.Country == "" || Cached.Country == user.Country || user.Country != "" && !Cached.HasCountry)
             return;
         user.Country = Cached.Country;
         user.Save();

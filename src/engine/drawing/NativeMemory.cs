@@ -8,15 +8,20 @@ namespace TootleTown.Engine;
 /// </summary>
 internal static partial class NativeMemory
 {
+    private const int TrimThreshold = -1;
     private const int MappingThreshold = -3;
     private const int MostHeaps = -8;
     private const int LargeBlock = 1 << 17;
+
+    /// <summary>Free bytes that it may keep: drawing a frame frees and takes megabytes, and new memory is slow to come.</summary>
+    private const int Kept = 8 << 20;
 
     /// <summary>Lets the system have large blocks back as soon as they are freed, and all threads share one heap.</summary>
     public static void Settle() => Call(static () =>
     {
         SetOption(MappingThreshold, LargeBlock);
         SetOption(MostHeaps, 1);
+        SetOption(TrimThreshold, Kept);
     });
 
     /// <summary>

@@ -115,9 +115,11 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
             return;
         if (IsShared && !copy.HasKey(FirstTimeKey) && copy.GetValue(localTimeKey) is { Length: > 0 } first)
             copy.SetString(FirstTimeKey, first);
-        // Each sending has a time of its own: by it this machine finds again what it has sent.
+        // By its time this machine finds again what it has sent: two that count something have two.
         DateTime now = TimeHelper.CurrentDateTime;
-        _sent = now.ToString2() is var time && time != last && time != copy.GetValue(localTimeKey) ? time : now.AddSeconds(1).ToString2();
+        _sent = now.ToString2();
+        if (_sent == last && Items.Any(static item => item is ResourceIntController { IsUnderWay: true }))
+            _sent = now.AddSeconds(1).ToString2();
         copy.SetString(globalTimeKey, GlobalNow);
         copy.SetString(localTimeKey, _sent);
         IsDirty = true;

@@ -15,6 +15,9 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     private int _agreed;
     private int? _sent;
 
+    /// <summary>A copy was given the value, and nobody knows yet whether it is safe there.</summary>
+    public bool IsUnderWay => _sent != null;
+
     /// <summary>In the copy: what each machine has counted, by its name.</summary>
     public string CountsKey { get; } = key + "_by";
 

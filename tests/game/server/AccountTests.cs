@@ -126,6 +126,25 @@ public sealed class AccountTests : PlayerTest
     }
 
     [Fact]
+    public void WhoeverThinksAgainWithinASecondIsHeard()
+    {
+        Play("a", () =>
+        {
+            foreach (string name in (string[])["Ann", "Bo", "Cleo"])
+            {
+                GamePrefs.UserName = name;
+                for (int i = 0; i < 10; i++)
+                {
+                    Stage.PlayerFolder.Settle();
+                    Stage.Step(0.01f);
+                }
+            }
+            Assert.Equal("Cleo", GamePrefs.UserName);
+        });
+        Play("b", () => Assert.Equal("Cleo", GamePrefs.UserName));
+    }
+
+    [Fact]
     public void DataOfANewerGameIsLeftAlone()
     {
         Play("a", () => GamePrefs.Coins = 7);

@@ -7,6 +7,8 @@ namespace TootleTown.Tests.Game.Server;
 /// <summary>Machines of one player that count the same coins at the same time, each step of theirs in any order.</summary>
 public sealed class SharedCountTests : PlayerTest
 {
+    private const int Rounds = 20;
+
     private readonly Dictionary<string, string> _server = [];
 
     /// <summary>Whatever gets lost on the way, and whoever ends in the middle.</summary>
@@ -52,8 +54,6 @@ public sealed class SharedCountTests : PlayerTest
                 Assert.Equal((seed, coins, buses), (seed, machine["b"], machine["e"]));
         }
     }
-
-    private const int Rounds = 20;
 
     /// <summary>A whole start with a good connection.</summary>
     private static void Join(Machine machine, int earned)

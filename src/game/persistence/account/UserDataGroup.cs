@@ -16,6 +16,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     private string _globalTime = "";
     private string _localTime = "";
     private string _sent = "";
+    private string _lastSent = "";
     private string _counter = "";
 
     public GroupFlags Part => part;
@@ -105,7 +106,6 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         // What was sent last had arrived, though nobody said so: it must not be counted once more.
         if (_sent != "" && (copy.GetValue(localTimeKey) == _sent || copy.GetValue(FirstTimeKey) == _sent))
             OnCloudStored();
-        string last = _sent;
         _sent = "";
         if (IsShared)
             copy.Counter = _counter = _counter == "" ? Guid.NewGuid().ToString("N")[..CounterLength] : _counter;
@@ -118,8 +118,9 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         // By its time this machine finds again what it has sent: two that count something have two.
         DateTime now = TimeHelper.CurrentDateTime;
         _sent = now.ToString2();
-        if (_sent == last && Items.Any(static item => item is ResourceIntController { IsUnderWay: true }))
+        if (_sent == _lastSent && Items.Any(static item => item is ResourceIntController { IsUnderWay: true }))
             _sent = now.AddSeconds(1).ToString2();
+        _lastSent = _sent;
         copy.SetString(globalTimeKey, GlobalNow);
         copy.SetString(localTimeKey, _sent);
         IsDirty = true;
@@ -148,6 +149,9 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     /// <summary>Whether this machine saw the latest change. Clocks that a server has set count before others.</summary>
     private bool IsLocalLater(KeyValueList copy)
     {
+        // Nobody else has been there since, and much can change within a second.
+        if (_lastSent != "" && copy.GetValue(localTimeKey) == _lastSent)
+            return true;
         (DateTime? ownGlobal, DateTime? ownLocal) = (_globalTime.ToDateTime2(), _localTime.ToDateTime2());
         (DateTime? global, DateTime? local) = (copy.GetValue(globalTimeKey).ToDateTime2(), copy.GetValue(localTimeKey).ToDateTime2());
         if (ownGlobal != null && global != null)

@@ -90,6 +90,16 @@ public sealed class PunchScaleAnimation : Component
             });
     }
 
+    /// <summary>Whoever comes back finds nothing open that he didn't ask for.</summary>
+    protected override void OnDisable()
+    {
+        if (!Showing)
+            return;
+        _movement.Kill();
+        (Showing, OnHideComplete) = (false, null);
+        _target.Object.SetActive(false);
+    }
+
     protected override void OnFrame()
     {
         if (!Showing || !_canHide || Stage.Input.Touches is not [{ Phase: TouchPhase.Began }, ..])

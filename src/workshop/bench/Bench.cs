@@ -21,6 +21,7 @@ internal static class Bench
         ("turns", TurnMeasure.Run),
         ("actions", ActionMeasure.Run),
         ("events", EventMeasure.Run),
+        ("memory", MemoryMeasure.Run),
         ("scenes", static () => RunMeasure.Run("scenes")),
         ("config", ConfigMeasure.Run),
     ];

@@ -1,5 +1,4 @@
 using Tesmer;
-using Tesmer.SavedGame;
 
 namespace TootleTown.Workshop.Journeys;
 
@@ -43,14 +42,7 @@ internal sealed partial class Journey
     {
         if (_witness == null)
             return false;
-        // Servers and folders live in the world's time.
-        if (Stage.Web.Waiting || Stage.Services.Waiting)
-            Thread.Sleep(TimeSpan.FromSeconds(Frame));
-        // A slow disk must not decide what a killed game has saved.
-        Stage.PlayerFolder.Settle();
-        Stage.Step(Frame);
-        // A disk is never so slow as this game is fast.
-        SpinWait.SpinUntil(static () => !GameDataManager.IsSaving);
+        FastWorld.Step(Frame);
         bool news = _witness.Look();
         if (Stage.QuitAsked)
             End(saves: true);

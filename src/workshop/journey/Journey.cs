@@ -207,7 +207,7 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
         Stage.Open(_chance, folder);
         Stage.Log.Quiet = true;
         Stage.Time.Date = _date;
-        (Stage.Web.Online, Stage.Web.Reach, Stage.Web.StandIn) = (true, Reach.Local, AnswerForTheNetwork);
+        FastWorld.Connect();
         foreach ((OutsideService service, AnswerMode mode) in _services)
             Stage.Services[service] = mode;
         ObedientServices.Install();
@@ -236,19 +236,6 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
         _date = Stage.Time.Date;
         Stage.Close();
         _witness = null;
-    }
-
-    /// <summary>Servers that every game asks are not bothered: time and connection are what the journey says.</summary>
-    private static WebAnswer? AnswerForTheNetwork(WebRequest request)
-    {
-        if (request.Address != Addresses.Time && request.Address != Addresses.Probe)
-            return null;
-        return new WebAnswer
-        {
-            Outcome = WebOutcome.Answered,
-            Status = 204,
-            Headers = new Dictionary<string, string> { ["date"] = Stage.Time.Date.ToUniversalTime().ToString("r", CultureInfo.InvariantCulture) },
-        };
     }
 
     // What can't be done

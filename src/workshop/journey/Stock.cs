@@ -31,6 +31,12 @@ internal sealed class Stock(Action<string> tell)
     private SpecialEventType _season;
     private bool _isKnown;
 
+    /// <summary>The items that are counted, in the order of <see cref="Now"/>.</summary>
+    public static ItemType[] Types { get; } = Array.ConvertAll(_items, static item => item.Type);
+
+    /// <summary>How many of each the player owns just now.</summary>
+    public static int[] Now => Array.ConvertAll(_items, static item => item.Count());
+
     /// <summary>Looks again. What a game begins with is no news.</summary>
     public void Update()
     {

@@ -20,6 +20,7 @@ internal sealed class Monkey(int seed)
     private readonly List<Control> _controls = [];
     private float _mood;
     private int _moodFrames;
+    private bool _usesKeys;
 
     /// <summary>What it did last.</summary>
     public Queue<string> Diary { get; } = [];
@@ -27,8 +28,9 @@ internal sealed class Monkey(int seed)
     /// <summary>Whatever comes to its mind in one frame.</summary>
     public void Play()
     {
+        // Keys lead into the same few popups again and again.
         if (--_moodFrames < 0)
-            (_mood, _moodFrames) = (0.9f * MathF.Pow(_random.NextSingle(), 3), _random.Next(LongestMood));
+            (_mood, _moodFrames, _usesKeys) = (0.9f * MathF.Pow(_random.NextSingle(), 3), _random.Next(LongestMood), _random.Next(3) == 0);
         while (_random.NextSingle() < _mood)
             Act();
     }
@@ -47,6 +49,7 @@ internal sealed class Monkey(int seed)
         switch (_random.Next(100))
         {
             case < 60:
+            case < 95 when !_usesKeys:
                 Touch(_random.Next(Fingers));
                 break;
             case < 70:

@@ -22,6 +22,8 @@ internal static class MonkeyCommand
         int runs = (int)arguments.Get("runs", 10f);
         int frames = (int)(arguments.Get("minutes", 30f) * 60 / Shot.Frame);
         int seed = (int)arguments.Get("seed", 1f);
+        if (screen == "life")
+            return Live(runs, frames * Shot.Frame, seed);
         var findings = new HashSet<string>();
         for (int last = seed + runs; seed < last; seed++)
         {
@@ -39,6 +41,38 @@ internal static class MonkeyCommand
             }
         }
         Stage.Close();
+        Console.WriteLine($"{findings.Count} findings");
+        return findings.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Whole lives of players, each with its own record.</summary>
+    private static int Live(int runs, float seconds, int seed)
+    {
+        var findings = new Dictionary<string, int>();
+        var seen = new Dictionary<string, int>();
+        for (int last = seed + runs; seed < last; seed++)
+        {
+            string folder = Directory.CreateTempSubdirectory("life-").FullName;
+            Life? life = null;
+            life = new Life(seed, folder, Tell);
+            life.Play(seconds);
+            Directory.Delete(folder, recursive: true);
+            Console.WriteLine($"seed {seed}: {seconds / 60:0} minutes, {life.Coins.Earned} coins earned, {life.Coins.Paid} paid");
+
+            foreach ((string what, int times) in life.Seen)
+                seen[what] = seen.GetValueOrDefault(what) + times;
+
+            void Tell(string line)
+            {
+                string key = string.Concat(string.Concat(line.Split('\n').Take(2)).Where(static letter => !char.IsDigit(letter)));
+                findings[key] = findings.GetValueOrDefault(key) + 1;
+                if (findings[key] == 1)
+                    Console.WriteLine($"seed {seed}, frame {Stage.Time.Frame}: {line}\n  after {life!.Diary}\n  in {Life.Place}");
+            }
+        }
+        Console.WriteLine($"seen: {string.Join(", ", seen.OrderByDescending(static thing => thing.Value).Select(static thing => $"{thing.Key} {thing.Value}"))}");
+        foreach ((string finding, int times) in findings)
+            Console.WriteLine($"{times} times: {finding}");
         Console.WriteLine($"{findings.Count} findings");
         return findings.Count == 0 ? 0 : 1;
     }

@@ -41,6 +41,9 @@ public sealed class BoosterOverlay : Component, IPressable, Brenvik.IKeyListener
     {
         Object.SetActive(true);
         _glow.Transform.Position = button.Transform.Position;
+        // A card that was just bought can take the place of another one that waits.
+        if (_isShown)
+            return;
         SetShown(true);
         KeyManager.AddListener(this);
     }

@@ -1,0 +1,95 @@
+using Brenvik;
+using Tesmer;
+using TootleTown.Workshop.Levels;
+
+namespace TootleTown.Workshop.Measures;
+
+/// <summary>
+/// The memory of the whole game over a hundred levels, and after every popup: at most 300 MB, and it must not go on growing. A graphics card
+/// that is played by software counts, too.
+/// </summary>
+internal static class MemoryMeasure
+{
+    /// <summary>Steps are longer than those that players see: a hundred levels take long enough.</summary>
+    private const float Frame = 1 / 30f;
+
+    private const int FirstLevel = 2, PlayedTurns = 6;
+
+    /// <summary>Seconds after which whatever is only kept for a while has gone.</summary>
+    private const float Rest = 70;
+
+    private static readonly int[] _marks = [0, 10, 25, 50, 75, 100];
+
+    public static IEnumerable<Figure> Run()
+    {
+        Stage.Open(seed: 1);
+        using var window = new BareWindow(540, 960);
+        Stage.Sound.Connect();
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(FirstLevel);
+        LocalPrefs.PassedLevel1 = true;
+        GameStart.Begin();
+        int won = 0;
+        double most = 0;
+        foreach (int mark in _marks)
+        {
+            while (won < mark)
+            {
+                PlayLevel();
+                won++;
+            }
+            while (MainMenu.Instance.OrNone() == null || TransitionManager.Instance.IsChanging)
+                Step();
+            yield return new Figure($"after {mark} levels, at most until then {most:0}", Environment.WorkingSet / 1e6, "MB");
+        }
+        foreach (Type popup in PoolFactory.Types)
+        {
+            PoolManager.Instance.GetInstance(popup)?.OpenPopup();
+            Pass(1);
+            PoolManager.Instance.GetInstance(popup)?.ClosePopup(playAnimation: true);
+            Pass(0.5f);
+        }
+        yield return new Figure($"after every popup, at most until then {most:0}", Environment.WorkingSet / 1e6, "MB");
+        Pass(Rest);
+        yield return new Figure("after a rest", Environment.WorkingSet / 1e6, "MB");
+        Stage.Close();
+
+        void PlayLevel()
+        {
+            while (MainMenu.Instance.OrNone() == null || TransitionManager.Instance.IsChanging)
+                Step();
+            GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
+            TransitionManager.LoadMainGame();
+            while (MainGame.Instance.OrNone() is not { AwaitsPlayer: true })
+                Step();
+            MainGame level = MainGame.Instance!;
+            int last = level.RemainingMoves - PlayedTurns;
+            while (level.Exists() && level.RemainingMoves > Math.Max(last, 1))
+                Step();
+            while (level.Exists() && !level.AwaitsPlayer)
+                Step();
+            level.OrNone()?.Win(3);
+            while (level.Exists() && Stage.Scenes.Find<PopupWinLevel>() is not { IsOpen: true })
+                Step();
+            Pass(2);
+            if (level.Exists())
+                TransitionManager.LoadMainMenu();
+            Pass(0.5f);
+        }
+
+        void Pass(float seconds)
+        {
+            for (; seconds > 0; seconds -= Frame)
+                window.Frame(Frame);
+            most = Math.Max(most, Environment.WorkingSet / 1e6);
+        }
+
+        void Step()
+        {
+            Player.Play();
+            window.Frame(Frame);
+            if (Stage.Time.Frame % 30 == 0)
+                most = Math.Max(most, Environment.WorkingSet / 1e6);
+        }
+    }
+}

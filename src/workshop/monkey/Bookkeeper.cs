@@ -1,0 +1,88 @@
+using Tesmer;
+using Tesmer.SavedGame;
+using TootleTown.Workshop.Journeys;
+
+namespace TootleTown.Workshop.Monkeys;
+
+/// <summary>
+/// Knows in each frame what the player owns. Coins may go only for something that comes in the same frame, and come only as a gift that is
+/// shown: whatever ends the game in between can take nothing. And what a game ends with, the next one begins with.
+/// </summary>
+internal sealed class Bookkeeper(Action<string> tell)
+{
+    /// <summary>Frames after which a killed game has stored a gift, and everything else.</summary>
+    private const int FramesOfGifts = 4, FramesOfAll = (int)((GameDataManager.CheckDataInterval + 0.5f) / Shot.Frame);
+
+    /// <summary>These come and go with time, also while the game is closed.</summary>
+    private static readonly ItemType[] _fleeting = [ItemType.Live, ItemType.Ticket, ItemType.MaxLive, ItemType.EventItem];
+
+    private static readonly int _coins = Array.IndexOf(Stock.Types, ItemType.Coin);
+
+    /// <summary>What the player has owned lately, and the frame in which that ended.</summary>
+    private readonly List<(int[] Items, int Level, int Stars, int End)> _past = [];
+
+    private (int Moves, int Awaited, bool HasPaidCard, DateTime? Unlimited, string Name) _before;
+    private int _frame;
+    private int _lastGift, _lastChange = -FramesOfAll;
+
+    /// <summary>Coins have come or gone just now.</summary>
+    public bool IsDelicate => _frame - _lastChange is >= FramesOfGifts and < FramesOfAll;
+
+    /// <summary>Coins that have come, and that have gone.</summary>
+    public (int Earned, int Paid) Turnover { get; private set; }
+
+    /// <summary>The game has been opened again.</summary>
+    /// <param name="isKilled">The last one could store nothing at its end.</param>
+    public void Open(bool isKilled)
+    {
+        string found = Describe(Stock.Now, GamePrefs.MaxLevel, GamePrefs.TotalStars);
+        int since = isKilled ? Math.Max(_frame - FramesOfAll, _lastGift <= _frame - FramesOfGifts ? _lastGift : 0) : _frame;
+        if (_past.Count > 0 && !_past.Exists(state => state.End >= since && Describe(state.Items, state.Level, state.Stars) == found))
+            tell($"a start finds another purse\n  {found}\n  in place of\n  {Describe(_past[^1].Items, _past[^1].Level, _past[^1].Stars)}");
+        _past.Clear();
+    }
+
+    /// <summary>Looks at the end of a frame.</summary>
+    public void Look()
+    {
+        _frame++;
+        int[] items = Stock.Now;
+        (int level, int stars) = (GamePrefs.MaxLevel, GamePrefs.TotalStars);
+        var now = (MainGame.Instance.OrNone()?.RemainingMoves ?? 0, Awaited: RewardFlights.GetAwaited(ItemType.Coin), GamePrefs.PaidLuckyCard, GamePrefs.UnlimitedLivesEndTime, GamePrefs.UserName);
+        if (_past.Count > 0 && items[_coins] - _past[^1].Items[_coins] is var change and not 0)
+        {
+            // A prize can come in the frame in which it is paid for.
+            int given = Math.Max(now.Awaited - _before.Awaited, 0);
+            int paid = given - change;
+            if (paid < 0 && !(_before.HasPaidCard && !now.PaidLuckyCard))
+                tell($"{-paid} coins came from nowhere");
+            if (paid > 0 && now == _before && !items.Where((count, i) => count > _past[^1].Items[i]).Any())
+                tell($"{paid} coins are gone, and nothing came for them");
+            if (paid > 0 && !HasPriceTag(paid.ToText()))
+                tell($"{paid} coins are gone, and nothing has that price");
+            Turnover = (Turnover.Earned + change + Math.Max(paid, 0), Turnover.Paid + Math.Max(paid, 0));
+            _lastChange = _frame;
+            if (given > 0)
+                _lastGift = _frame;
+        }
+        if (_past.Count > 0 && _past[^1] is var last && last.Level == level && last.Stars == stars && items.AsSpan().SequenceEqual(last.Items))
+            _past[^1] = last with { End = _frame };
+        else
+            _past.Add((items, level, stars, _frame));
+        if (_past[0].End < _frame - FramesOfAll)
+            _past.RemoveAt(0);
+        _before = now;
+    }
+
+    /// <summary>Whether a price on the screen, or on something that was there before, is that.</summary>
+    private static bool HasPriceTag(string price)
+    {
+        return Search(Stage.Scenes.Active.Roots.Concat(Stage.Scenes.Lasting.Roots));
+
+        bool Search(IEnumerable<StageObject> objects) => objects.Any(place =>
+            place.Name.Contains("price") && place.Get<Label>()?.Text == price || Search(place.Transform.Children.Select(static child => child.Object)));
+    }
+
+    private static string Describe(int[] items, int level, int stars) =>
+        $"level {level.ToText()}, {stars.ToText()} stars, {string.Join(", ", items.Where((_, i) => !_fleeting.Contains(Stock.Types[i])).Select(static count => count.ToText()))}";
+}

@@ -1,0 +1,213 @@
+using System.Text.Json;
+using Brenvik;
+using Tesmer;
+using TootleTown.Workshop.Journeys;
+using Path = System.IO.Path;
+
+namespace TootleTown.Workshop.Monkeys;
+
+/// <summary>
+/// A player's whole time with the game, from start to start: the way through menu, levels, shop and puzzles, in wild and in sane stretches.
+/// Games are closed or killed in the middle of it, hours or weeks pass until the next one, and clocks are set wrong.
+/// </summary>
+internal sealed class Life
+{
+    /// <summary>
+    /// Seconds of sane play for which nothing can be pressed, nor while a service is waited for, the same popup stays on top, or coins fly
+    /// that never land.
+    /// </summary>
+    private const float LongestLock = 10, LongestWaiting = 50, LongestPopup = 180, LongestFlight = 60;
+
+    private const int LongestStretch = 90, LongestGame = 20 * 60, LongestWaitForCoins = 5 * 60;
+
+    private const int FramesPerLook = 30, DiaryLength = 40;
+
+    /// <summary>Most features come before this level.</summary>
+    private const int EarlyLevel = 60, LateLevel = 1000;
+
+    private static readonly Dictionary<string, string> _settings = new()
+    {
+        ["event_name"] = "halloween2021", ["halloween_end_time"] = "3 November 2030",
+        ["brainOut_active"] = "true", ["brainOut_unlock_level"] = "30", ["Active_FB"] = "1", ["Active_Ranking"] = "1", ["Active_Safe"] = "1", ["Active_StarChest"] = "1",
+    };
+
+    private readonly Random _random;
+    private readonly Monkey _monkey;
+    private readonly Visitor _visitor;
+    private readonly Bookkeeper _books;
+    private readonly string _folder;
+    private readonly Action<string> _tell;
+    private DateTime _date;
+    private float _locked, _waiting, _samePopup, _flying;
+    private PopupBehaviour? _top;
+    private readonly Queue<string> _diary = [];
+    private string _lastSeen = "";
+
+    /// <param name="folder">Where the player's files are.</param>
+    /// <param name="tell">Hears of each fault.</param>
+    public Life(int seed, string folder, Action<string> tell)
+    {
+        (_random, _monkey, _folder, _tell) = (new Random(seed), new Monkey(seed), folder, tell);
+        _date = Journey.FirstDate.AddDays(_random.Next(365));
+        (_visitor, _books) = (new Visitor(_random, Note), new Bookkeeper(tell));
+    }
+
+    /// <summary>What happened last.</summary>
+    public string Diary => $"{string.Join(", ", _monkey.Diary)}; {string.Join(", ", _diary)}";
+
+    public (int Earned, int Paid) Coins => _books.Turnover;
+
+    /// <summary>Which scenes and popups were seen, and how often.</summary>
+    public Dictionary<string, int> Seen { get; } = [];
+
+    public void Play(float seconds)
+    {
+        Prepare();
+        for (bool isKilled = false; seconds > 0;)
+        {
+            Begin(isKilled);
+            isKilled = _random.Next(2) == 0;
+            seconds -= PlayGame(MathF.Min(_random.Next(5, LongestGame), seconds), isKilled);
+            End(isKilled);
+        }
+        Stage.Close();
+    }
+
+    private void Prepare()
+    {
+        Directory.CreateDirectory(_folder);
+        var settings = new Dictionary<string, string>(_random.Next(2) == 0 ? _settings : []);
+        if (_random.Next(2) == 0)
+            settings[GameStart.CloudFolderKey] = Path.Combine(_folder, "cloud");
+        File.WriteAllText(Path.Combine(_folder, "settings.json"), JsonSerializer.Serialize(settings));
+        Stage.Open(_random.Next(), _folder);
+        PlayerRecord record = PlayerRecord.Open();
+        if (_random.Next(1, _random.Next(3) > 0 ? EarlyLevel : LateLevel) is > 3 and var level)
+            record.Tell(nameof(GamePrefs.SetMaxLevel), [level.ToText()]);
+        record.Tell(nameof(GamePrefs.Coins), [_random.Next(300).ToText()]);
+        record.Tell(nameof(GamePrefs.AddExtraTickets), [_random.Next(30).ToText()]);
+        record.Tell(nameof(GamePrefs.BrainOutTickets), [_random.Next(30).ToText()]);
+        record.Save();
+    }
+
+    private void Begin(bool isKilled)
+    {
+        Stage.Open(_random.Next(), _folder);
+        Stage.Log.Quiet = true;
+        Stage.Log.Written += Hear;
+        Stage.Time.Date = _date;
+        Stage.Scenes.Unloaded += scene => Count(scene.Name == Scenes.MainGame ? $"{MainGame.LevelType} level" : scene.Name);
+        PopupHelper.OnAnyPopupOpen += popup => Count(popup.Name);
+        FastWorld.Connect();
+        // The others meet the house's own shop and cards.
+        if (_random.Next(2) == 0)
+            ObedientServices.Install();
+        Stage.Guard(GameStart.Begin);
+        _books.Open(isKilled);
+    }
+
+    private void End(bool isKilled)
+    {
+        if (isKilled)
+            Stage.Preferences.Save(); // They are saved within half a second of the world's time.
+        else
+            Stage.Quit();
+        _books.Look();
+        _date = Stage.Time.Date + Absence();
+    }
+
+    /// <summary>Mostly some hours, at times weeks, and now and then somebody sets the clock back.</summary>
+    private TimeSpan Absence() => _random.Next(10) switch
+    {
+        0 => TimeSpan.FromDays(_random.Next(40)),
+        1 => TimeSpan.FromHours(-_random.Next(72)),
+        _ => TimeSpan.FromMinutes(_random.Next(24 * 60)),
+    };
+
+    /// <param name="isKilled">Then it ends at the worst moment: soon after coins have come or gone.</param>
+    /// <returns>How long it was: a player may leave earlier.</returns>
+    private float PlayGame(float seconds, bool isKilled)
+    {
+        bool isWild = _random.Next(2) == 0;
+        float played = 0;
+        for (float left = 0; (played < seconds || isKilled && !_books.IsDelicate && played < seconds + LongestWaitForCoins) && !Stage.QuitAsked; played += Shot.Frame, left -= Shot.Frame)
+        {
+            if (left <= 0)
+            {
+                (isWild, left) = (!isWild, _random.Next(1, LongestStretch));
+                _monkey.LetGo();
+                _visitor.LetGo();
+                if (_random.Next(20) == 0)
+                    JumpInTime();
+            }
+            if (isWild)
+                _monkey.Play();
+            else
+                _visitor.Play();
+            FastWorld.Step(Shot.Frame);
+            _books.Look();
+            Watch(isWild);
+        }
+        return played;
+    }
+
+    /// <summary>The player's machine slept, or its clock was set.</summary>
+    private void JumpInTime()
+    {
+        Stage.Pause(true);
+        Stage.Time.Date += Absence();
+        TimeHelper.Init();
+        Stage.Pause(false);
+    }
+
+    /// <summary>Nobody who plays sanely may be kept from playing for long.</summary>
+    private void Watch(bool isWild)
+    {
+        bool isSame = true;
+        if (Stage.Time.Frame % FramesPerLook == 0)
+        {
+            List<PopupBehaviour> popups = PoolManager.Instance.IsAnyOpen ? Sight.Popups : [];
+            isSame = popups.LastOrDefault() == _top;
+            _top = popups.LastOrDefault();
+            Note($"[{string.Join(" ", popups.Select(static popup => popup.PopupType.Name))}{(Stage.Pointers.Locked ? $", held by {Holders}" : "")}]");
+        }
+        bool isWaiting = Stage.Pointers.Holders.Any(static holder => holder is PopupWaiting);
+        if (Lasts(ref _locked, Stage.Pointers.Locked && !isWaiting, LongestLock) || Lasts(ref _waiting, isWaiting, LongestWaiting))
+            _tell($"in {Place} the input is held by {Holders}");
+        if (Lasts(ref _samePopup, isSame && _top != null, LongestPopup))
+            _tell($"in {Place} nobody gets past {_top!.PopupType.Name}");
+        if (Lasts(ref _flying, _top == null && RewardFlights.GetAwaited(ItemType.Coin) > 0, LongestFlight))
+            _tell($"in {Place} {RewardFlights.GetAwaited(ItemType.Coin)} coins never land");
+
+        bool Lasts(ref float time, bool goesOn, float longest)
+        {
+            float before = time;
+            time = goesOn && !isWild ? time + Shot.Frame : 0;
+            return time >= longest && before < longest;
+        }
+    }
+
+    private static string Holders => string.Join(" and ", Stage.Pointers.Holders.Select(static holder => holder is Component component ? $"{component.GetType().Name} of '{component.Object}'" : holder.GetType().Name));
+
+    public static string Place => MainGame.Instance.OrNone() is { } game ? $"{MainGame.LevelType} level {game.Level.ToText()}" : Stage.Scenes.Active.Name;
+
+    /// <summary>Writes down what the sane player did and saw.</summary>
+    private void Note(string what)
+    {
+        if (what == _lastSeen)
+            return;
+        if (what.StartsWith('['))
+            _lastSeen = what;
+        _diary.Enqueue(what);
+        if (_diary.Count > DiaryLength)
+            _diary.Dequeue();
+    }
+
+    private void Count(string seen) => Seen[seen] = Seen.GetValueOrDefault(seen) + 1;
+
+    private void Hear(string line)
+    {
+        if (line.StartsWith("error") || line.StartsWith("warning"))
+            _tell(line);
+    }
+}

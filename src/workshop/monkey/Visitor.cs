@@ -1,0 +1,86 @@
+using Brenvik;
+using Tesmer;
+using TootleTown.Workshop.Journeys;
+using TootleTown.Workshop.Levels;
+
+namespace TootleTown.Workshop.Monkeys;
+
+/// <summary>
+/// A player who means well: plays levels, and everywhere else presses one button after the other, whatever it leads to. Nothing that
+/// waits for a player may keep this one for long.
+/// </summary>
+/// <param name="note">Hears of everything that is done.</param>
+internal sealed class Visitor(Random random, Action<string> note)
+{
+    /// <summary>Frames between two looks around.</summary>
+    private const int ShortestRest = 20, LongestRest = 90;
+
+    private PressableButton? _pressed;
+    private Key? _key;
+    private int _rest;
+
+    /// <summary>One frame.</summary>
+    public void Play()
+    {
+        if (_pressed is { } button)
+        {
+            Stage.Input.ReportTouch(0, button.Place, TouchPhase.Ended);
+            _pressed = null;
+        }
+        else if (_key is { } key)
+        {
+            Stage.Input.ReportKey(key, false);
+            _key = null;
+        }
+        else if (--_rest > 0)
+        {
+            if (MainGame.Instance.OrNone() != null && !PoolManager.Instance.IsAnyOpen)
+                Player.Play();
+        }
+        else if (!Stage.Pointers.Locked)
+        {
+            _rest = random.Next(ShortestRest, LongestRest);
+            Choose();
+        }
+    }
+
+    public void LetGo()
+    {
+        if (_pressed != null || _key != null)
+            Play();
+    }
+
+    private void Choose()
+    {
+        // Whoever is in a level mostly plays it, and some of them are good or unlucky enough to be through at once.
+        if (!PoolManager.Instance.IsAnyOpen && Sight.Collect<IPlayedLevel>().LastOrDefault() is { } level && random.Next(40) > 0)
+        {
+            if (!level.AwaitsPlayer || random.Next(12) > 0)
+                return;
+            bool wins = random.Next(3) > 0;
+            note(wins ? "win" : "lose");
+            if (wins)
+                level.Win(random.Next(1, 4));
+            else
+                level.Lose();
+            return;
+        }
+        if (random.Next(3) == 0 && Sight.Map is { } map && map.TapLevel(GamePrefs.MaxLevel))
+        {
+            note("next level");
+            return;
+        }
+        List<PressableButton> buttons = Sight.Buttons;
+        if (buttons.Count == 0 || random.Next(4) == 0)
+        {
+            _key = PoolManager.Instance.IsAnyOpen && random.Next(2) == 0 ? Key.Return : Key.Escape;
+            note(_key.Value.ToString());
+            Stage.Input.ReportKey(_key.Value, true);
+            return;
+        }
+        _pressed = buttons[random.Next(buttons.Count)];
+        note(_pressed.Name);
+        Stage.Input.ReportPointer(_pressed.Place);
+        Stage.Input.ReportTouch(0, _pressed.Place, TouchPhase.Began);
+    }
+}

@@ -45,7 +45,7 @@ internal static class Player
             if (board.Interactable && level.Tutorial!.Asked is { } asked)
                 Stage.Input.ReportTouch(0, (_touched = Camera.Main!.WorldToScreen(new Vector2(asked.X, asked.Y))).Value, TouchPhase.Began);
         }
-        else if (board is { Interactable: true, Processing: false } && Bot.All[^1].Choose(board, level.CurrentCarType, wantsToLose) is { } pad)
+        else if (board is { Interactable: true, IsSettled: true } && Bot.All[^1].Choose(board, level.CurrentCarType, wantsToLose) is { } pad)
             level.Deploy(pad.Row, pad.Column);
     }
 

@@ -37,10 +37,10 @@ internal sealed class Life
     private readonly Bookkeeper _books;
     private readonly string _folder;
     private readonly Action<string> _tell;
+    private readonly Queue<string> _diary = [];
     private DateTime _date;
     private float _locked, _waiting, _samePopup, _flying;
     private PopupBehaviour? _top;
-    private readonly Queue<string> _diary = [];
     private string _lastSeen = "";
 
     /// <param name="folder">Where the player's files are.</param>
@@ -52,6 +52,9 @@ internal sealed class Life
         (_visitor, _books) = (new Visitor(_random, Note), new Bookkeeper(tell));
     }
 
+    /// <summary>Where the player is.</summary>
+    public static string Place => MainGame.Instance.OrNone() is { } game ? $"{MainGame.LevelType} level {game.Level.ToText()}" : Stage.Scenes.Active.Name;
+
     /// <summary>What happened last.</summary>
     public string Diary => $"{string.Join(", ", _monkey.Diary)}; {string.Join(", ", _diary)}";
 
@@ -59,6 +62,12 @@ internal sealed class Life
 
     /// <summary>Which scenes and popups were seen, and how often.</summary>
     public Dictionary<string, int> Seen { get; } = [];
+
+    private static string Holders =>
+        string.Join(" and ", Stage.Pointers.Holders.Select(static holder => holder is Component component ? $"{component.GetType().Name} of '{component.Object}'" : holder.GetType().Name));
+
+    /// <summary>Whether a line of the log is more than a note.</summary>
+    public static bool IsComplaint(string line) => line.StartsWith("error") || line.StartsWith("warning");
 
     public void Play(float seconds)
     {
@@ -173,11 +182,11 @@ internal sealed class Life
         }
         bool isWaiting = Stage.Pointers.Holders.Any(static holder => holder is PopupWaiting);
         if (Lasts(ref _locked, Stage.Pointers.Locked && !isWaiting, LongestLock) || Lasts(ref _waiting, isWaiting, LongestWaiting))
-            _tell($"in {Place} the input is held by {Holders}");
+            _tell($"the input is held by {Holders}");
         if (Lasts(ref _samePopup, isSame && _top != null, LongestPopup))
-            _tell($"in {Place} nobody gets past {_top!.PopupType.Name}");
+            _tell($"nobody gets past {_top!.PopupType.Name}");
         if (Lasts(ref _flying, _top == null && RewardFlights.GetAwaited(ItemType.Coin) > 0, LongestFlight))
-            _tell($"in {Place} {RewardFlights.GetAwaited(ItemType.Coin)} coins never land");
+            _tell($"{RewardFlights.GetAwaited(ItemType.Coin)} coins never land");
 
         bool Lasts(ref float time, bool goesOn, float longest)
         {
@@ -186,10 +195,6 @@ internal sealed class Life
             return time >= longest && before < longest;
         }
     }
-
-    private static string Holders => string.Join(" and ", Stage.Pointers.Holders.Select(static holder => holder is Component component ? $"{component.GetType().Name} of '{component.Object}'" : holder.GetType().Name));
-
-    public static string Place => MainGame.Instance.OrNone() is { } game ? $"{MainGame.LevelType} level {game.Level.ToText()}" : Stage.Scenes.Active.Name;
 
     /// <summary>Writes down what the sane player did and saw.</summary>
     private void Note(string what)
@@ -207,7 +212,7 @@ internal sealed class Life
 
     private void Hear(string line)
     {
-        if (line.StartsWith("error") || line.StartsWith("warning"))
+        if (IsComplaint(line))
             _tell(line);
     }
 }

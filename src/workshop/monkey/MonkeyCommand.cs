@@ -5,11 +5,11 @@ namespace TootleTown.Workshop.Monkeys;
 
 /// <summary>
 /// Lets monkeys loose on a screen. A wild stretch is followed by a sane one, in which levels must go on and nothing may hold the
-/// input for long. Whatever the log has to say is a finding, and told once.
+/// input for long. Whatever the log complains of is a finding, and told once.
 /// </summary>
 internal static class MonkeyCommand
 {
-    public const string Usage = "SCREEN [--runs N] [--minutes N] [--seed N]";
+    public const string Usage = "SCREEN|life [--runs N] [--minutes N] [--seed N]";
 
     /// <summary>Seconds of sane play in which a move must be made, a scene change, or the input become free.</summary>
     private const float Patience = 60;
@@ -23,16 +23,20 @@ internal static class MonkeyCommand
         int frames = (int)(arguments.Get("minutes", 30f) * 60 / Shot.Frame);
         int seed = (int)arguments.Get("seed", 1f);
         if (screen == "life")
-            return Live(runs, frames * Shot.Frame, seed);
+            return Lives.Run(runs, frames * Shot.Frame, seed);
         var findings = new HashSet<string>();
         for (int last = seed + runs; seed < last; seed++)
         {
             var monkey = new Monkey(seed);
             Stage.Open(seed);
-            Stage.Log.Written += Tell;
+            Stage.Log.Written += line =>
+            {
+                if (Life.IsComplaint(line))
+                    Tell(line);
+            };
             Shot.Show(screen);
             if (!Play(monkey, frames, new Random(seed)))
-                Tell($"stuck in {Place}: {string.Join(", ", Journeys.Sight.Popups.Select(static popup => popup.PopupType.Name))}; the input is held by {string.Join(", ", Stage.Pointers.Holders)}");
+                Tell($"stuck in {Life.Place}: {string.Join(", ", Journeys.Sight.Popups.Select(static popup => popup.PopupType.Name))}; the input is held by {string.Join(", ", Stage.Pointers.Holders)}");
 
             void Tell(string line)
             {
@@ -44,40 +48,6 @@ internal static class MonkeyCommand
         Console.WriteLine($"{findings.Count} findings");
         return findings.Count == 0 ? 0 : 1;
     }
-
-    /// <summary>Whole lives of players, each with its own record.</summary>
-    private static int Live(int runs, float seconds, int seed)
-    {
-        var findings = new Dictionary<string, int>();
-        var seen = new Dictionary<string, int>();
-        for (int last = seed + runs; seed < last; seed++)
-        {
-            string folder = Directory.CreateTempSubdirectory("life-").FullName;
-            Life? life = null;
-            life = new Life(seed, folder, Tell);
-            life.Play(seconds);
-            Directory.Delete(folder, recursive: true);
-            Console.WriteLine($"seed {seed}: {seconds / 60:0} minutes, {life.Coins.Earned} coins earned, {life.Coins.Paid} paid");
-
-            foreach ((string what, int times) in life.Seen)
-                seen[what] = seen.GetValueOrDefault(what) + times;
-
-            void Tell(string line)
-            {
-                string key = string.Concat(string.Concat(line.Split('\n').Take(2)).Where(static letter => !char.IsDigit(letter)));
-                findings[key] = findings.GetValueOrDefault(key) + 1;
-                if (findings[key] == 1)
-                    Console.WriteLine($"seed {seed}, frame {Stage.Time.Frame}: {line}\n  after {life!.Diary}\n  in {Life.Place}");
-            }
-        }
-        Console.WriteLine($"seen: {string.Join(", ", seen.OrderByDescending(static thing => thing.Value).Select(static thing => $"{thing.Key} {thing.Value}"))}");
-        foreach ((string finding, int times) in findings)
-            Console.WriteLine($"{times} times: {finding}");
-        Console.WriteLine($"{findings.Count} findings");
-        return findings.Count == 0 ? 0 : 1;
-    }
-
-    private static string Place => MainGame.Instance.OrNone() is { } game ? $"{MainGame.LevelType} level {game.Level.ToText()}" : Stage.Scenes.Active.Name;
 
     /// <summary>Answers whether the game went on to the end.</summary>
     private static bool Play(Monkey monkey, int frames, Random random)

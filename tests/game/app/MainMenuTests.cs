@@ -82,6 +82,24 @@ public sealed class MainMenuTests : GameTest
         }
     }
 
+    [Fact]
+    public void NewsOfTheMapWaitUntilThePlayerIsBackFromTheChallenges()
+    {
+        GamePrefs.SetMaxLevel(4);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        (MainMenu.NewLevel, MainMenu.ShowSaga) = (true, false);
+        PanelHelper.MainSaga!.Object.SetActive(false);
+        PanelHelper.GetMainMenu()!.OnShowSaga();
+        Pass(16);
+        Assert.False(Stage.Pointers.Locked);
+        Assert.False(MainMenu.ShowSaga);
+        PanelHelper.MainSaga!.Object.SetActive(true);
+        Pass(16);
+        Assert.True(MainMenu.ShowSaga);
+        Assert.False(Stage.Pointers.Locked);
+    }
+
     /// <param name="wins">Won levels from one offer to the next.</param>
     [Theory]
     [InlineData(20, new[] { 3, 2, 3, 2 })]

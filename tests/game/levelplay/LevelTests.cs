@@ -145,7 +145,7 @@ public sealed class LevelTests : GameTest
             Stage.Step(1 / 30f);
             if (isPressed || PoolManager.Instance.IsAnyOpen)
                 Stage.Input.ReportKey(Key.Return, isPressed = !isPressed);
-            else if (!FollowLesson() && Board.Instance is { Interactable: true, Processing: false } board && FindPad(board) is { } pad)
+            else if (!FollowLesson() && Board.Instance is { Interactable: true, IsSettled: true } board && FindPad(board) is { } pad)
                 TapAt(pad.Position);
         }
         Assert.Equal(isFinished, isOver());

@@ -17,6 +17,8 @@ public sealed partial class PanelHome
         _isPassShown = false;
         yield return Wait.For(MainMenu.Instance!.StartRoutine(
             InTurn(MainMenu.Instance!, ShowOffer, CollectPoints, StarChest.CheckCollectNewStars, CheckSeason, CloseSeasonShop, GiveMembership, GiveDaily)));
+        // Whoever was quick enough to go to the challenges finds out what is new on the map when they come back to it.
+        yield return Wait.Until(static () => PanelHelper.MainSaga is not { Object.ActiveInTree: false });
         PanelHelper.MainSaga?.OnShow();
     }
 

@@ -54,6 +54,8 @@ internal sealed class PageLoader
                 loading++;
     }
 
+    public void ChangeScene() => _pages.ForEach(static page => page.ChangeScene());
+
     /// <summary>Makes ready for drawing. A window goes on with what it has; its first picture and single ones are complete.</summary>
     public void Prepare(Display display)
     {

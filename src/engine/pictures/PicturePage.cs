@@ -11,6 +11,10 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <summary>Frames for which a page is kept that will be needed: about a minute.</summary>
     private const int Grace = 3600;
 
+    /// <summary>Changes of scenes for which it is kept: the one that it is needed for opens and closes.</summary>
+    private const int ScenesOfGrace = 2;
+
+    private int _scenesLeft;
     private Task<PagePixels>? _reading;
     private float _nextScale;
 
@@ -43,7 +47,19 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     public static string FileOf(string name, float scale) => Path.Combine(Pictures.Folder, $"{name}-{MathF.Round(1080 * scale)}.page");
 
     /// <param name="later">Whether it will be needed only later.</param>
-    public void Want(bool later = false) => (Wanted, Unseen) = (true, Math.Min(Unseen, later ? -Grace : 0));
+    public void Want(bool later = false)
+    {
+        (Wanted, Unseen) = (true, Math.Min(Unseen, later ? -Grace : 0));
+        if (later)
+            _scenesLeft = ScenesOfGrace;
+    }
+
+    /// <summary>Another scene opens. What was kept for the one that has gone is kept no longer.</summary>
+    public void ChangeScene()
+    {
+        if (--_scenesLeft <= 0)
+            Unseen = Math.Max(Unseen, 0);
+    }
 
     /// <summary>Notes whether it was drawn in the last frame. What is drawn is wanted, even after it was let go.</summary>
     public void Age()

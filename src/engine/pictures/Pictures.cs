@@ -104,6 +104,9 @@ public sealed class Pictures
         }
     }
 
+    /// <summary>Another scene opens.</summary>
+    internal void ChangeScene() => _loader.ChangeScene();
+
     /// <summary>Makes ready for drawing.</summary>
     internal void Prepare(Display display) => _loader.Prepare(display);
 

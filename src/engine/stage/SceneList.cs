@@ -89,6 +89,7 @@ public sealed class SceneList
         Scene old = Active;
         old.Clear();
         Unloaded?.Invoke(old);
+        Stage.Pictures.ChangeScene();
         Active = new Scene(name);
         Stage.Guard(_known[name].Build);
         Active.Wake();

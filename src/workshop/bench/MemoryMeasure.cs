@@ -18,7 +18,7 @@ internal static class MemoryMeasure
     /// <summary>Seconds after which whatever is only kept for a while has gone.</summary>
     private const float Rest = 70;
 
-    private static readonly int[] _marks = [0, 10, 25, 50, 75, 100];
+    private static readonly int[] _marks = [0, 10, 50, 100];
 
     public static IEnumerable<Figure> Run()
     {
@@ -79,8 +79,8 @@ internal static class MemoryMeasure
 
         void Pass(float seconds)
         {
-            for (; seconds > 0; seconds -= Frame)
-                window.Frame(Frame);
+            for (; seconds > 0; seconds -= Shot.Frame)
+                window.Frame(Shot.Frame);
             most = Math.Max(most, Environment.WorkingSet / 1e6);
         }
 

@@ -13,6 +13,9 @@ internal sealed class PageLoader
     /// <summary>Frames that a page stays at least after it was last seen.</summary>
     private const int Patience = 180;
 
+    /// <summary>Frames that a new scene has to show what it has in common with the last one.</summary>
+    private const int FramesToShow = 20;
+
     /// <summary>Pages that are loaded at the same time: more would only make the first ones late.</summary>
     private const int Hands = 4;
 
@@ -54,7 +57,8 @@ internal sealed class PageLoader
                 loading++;
     }
 
-    public void ChangeScene() => _pages.ForEach(static page => page.ChangeScene());
+    /// <summary>Another scene opens. What the last one has shown leaves soon, unless the new one shows or wants it too.</summary>
+    public void ChangeScene() => _pages.ForEach(static page => page.ChangeScene(Patience - FramesToShow));
 
     /// <summary>Makes ready for drawing. A window goes on with what it has; its first picture and single ones are complete.</summary>
     public void Prepare(Display display)

@@ -15,6 +15,10 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     private const int ScenesOfGrace = 2;
 
     private int _scenesLeft;
+
+    /// <summary>Somebody has asked for it since the last scene opened, and it was not drawn after that.</summary>
+    private bool _isAwaited;
+
     private Task<PagePixels>? _reading;
     private float _nextScale;
 
@@ -49,23 +53,26 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <param name="later">Whether it will be needed only later.</param>
     public void Want(bool later = false)
     {
-        (Wanted, Unseen) = (true, Math.Min(Unseen, later ? -Grace : 0));
+        (Wanted, Unseen, _isAwaited) = (true, Math.Min(Unseen, later ? -Grace : 0), true);
         if (later)
             _scenesLeft = ScenesOfGrace;
     }
 
-    /// <summary>Another scene opens. What was kept for the one that has gone is kept no longer.</summary>
-    public void ChangeScene()
+    /// <summary>Another scene opens. What only the last one has shown counts as unseen for so many frames.</summary>
+    public void ChangeScene(int unseen)
     {
-        if (--_scenesLeft <= 0)
-            Unseen = Math.Max(Unseen, 0);
+        bool isKept = --_scenesLeft > 0;
+        Texture.TakeDrawn();
+        if (!isKept)
+            Unseen = Math.Max(Unseen, _isAwaited ? 0 : unseen);
+        _isAwaited = false;
     }
 
     /// <summary>Notes whether it was drawn in the last frame. What is drawn is wanted, even after it was let go.</summary>
     public void Age()
     {
         if (Texture.TakeDrawn())
-            (Wanted, Unseen) = (true, 0);
+            (Wanted, Unseen, _isAwaited) = (true, 0, false);
         else
             Unseen++;
     }

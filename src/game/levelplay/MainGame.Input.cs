@@ -28,10 +28,12 @@ public sealed partial class MainGame
         // A lesson shows its own moves.
         if (isIdle && Tutorial != null)
             return;
+        // What was under way when the player left the level still ends, and tells so.
+        IdleController? idle = _idleController.OrNone();
         if (isIdle && !_isEnded && !_isDeployed && _selectedBooster == null && !PoolManager.Instance.IsAnyOpen)
-            _idleController?.Begin(isNewMove: false);
+            idle?.Begin(isNewMove: false);
         else
-            _idleController?.End();
+            idle?.End();
     }
 
     /// <summary>Any touch ends the help, and its end lets it come again.</summary>

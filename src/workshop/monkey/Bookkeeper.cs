@@ -23,6 +23,7 @@ internal sealed class Bookkeeper(Action<string> tell)
 
     private (int Moves, int Awaited, bool HasPaidCard, DateTime? Unlimited, string Name) _before;
     private int _frame;
+    private int _landed;
     private int _lastGift, _lastChange = -FramesOfAll;
 
     /// <summary>Coins have come or gone just now.</summary>
@@ -40,6 +41,7 @@ internal sealed class Bookkeeper(Action<string> tell)
         if (_past.Count > 0 && !_past.Exists(state => state.End >= since && Describe(state.Items, state.Level, state.Stars) == found))
             tell($"a start finds another purse\n  {found}\n  in place of\n  {Describe(_past[^1].Items, _past[^1].Level, _past[^1].Stars)}");
         _past.Clear();
+        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, count) => _landed += type == ItemType.Coin ? count : 0, permanent: true);
     }
 
     /// <summary>Looks at the end of a frame.</summary>
@@ -51,8 +53,8 @@ internal sealed class Bookkeeper(Action<string> tell)
         var now = (MainGame.Instance.OrNone()?.RemainingMoves ?? 0, Awaited: RewardFlights.GetAwaited(ItemType.Coin), GamePrefs.PaidLuckyCard, GamePrefs.UnlimitedLivesEndTime, GamePrefs.UserName);
         if (_past.Count > 0 && items[_coins] - _past[^1].Items[_coins] is var change and not 0)
         {
-            // A prize can come in the frame in which it is paid for.
-            int given = Math.Max(now.Awaited - _before.Awaited, 0);
+            // A prize can come in the frame in which it is paid for, or in which others land.
+            int given = Math.Max(now.Awaited - _before.Awaited + _landed, 0);
             int paid = given - change;
             if (paid < 0 && !(_before.HasPaidCard && !now.PaidLuckyCard))
                 tell($"{-paid} coins came from nowhere");
@@ -71,7 +73,7 @@ internal sealed class Bookkeeper(Action<string> tell)
             _past.Add((items, level, stars, _frame));
         if (_past[0].End < _frame - FramesOfAll)
             _past.RemoveAt(0);
-        _before = now;
+        (_before, _landed) = (now, 0);
     }
 
     /// <summary>Whether a price on the screen, or on something that was there before, is that.</summary>

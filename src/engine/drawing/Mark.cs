@@ -30,9 +30,10 @@ internal readonly record struct Mark(Texture Texture, Look Look, bool IsQuad, in
         if (!IsQuad || Texture.Coverage is not { } coverage)
             return Cover.Partial;
         Bounds texels = part.Transform(ToTexels);
-        Bounds shown = texels.Intersect(Texels);
-        if (shown.Width <= 0 || shown.Height <= 0)
+        // The middle of a stretched sign may be a single line of its texture: that is no part beside the quad.
+        if (texels.Left > Texels.Right || texels.Right < Texels.Left || texels.Bottom > Texels.Top || texels.Top < Texels.Bottom)
             return Cover.None;
+        Bounds shown = texels.Intersect(Texels);
         Cover cover = coverage.Of(shown);
         bool reachesAll = Hides && texels.Width - shown.Width < Tolerance && texels.Height - shown.Height < Tolerance && part == part.Intersect(Pixels);
         return cover == Cover.Full && !reachesAll ? Cover.Partial : cover;

@@ -20,6 +20,11 @@ public sealed class ChangesTests : DrawingTest
         toy.SortingOrder = 1;
         SpriteRenderer wheel = Square(Blue, y: -4, parent: toy.Transform);
         SpriteRenderer car = Square(Blue, order: 2);
+        // Nothing but edges: all between them is one line, stretched.
+        SpriteRenderer sign = Square(Green, x: -3, y: -3);
+        Texture edges = Texture.FromPixels("edges", 2, 2, [Red, Green, Blue, Red]);
+        sign.Sprite = new Sprite { Name = "sign", Texture = edges, Area = new Bounds(0, 0, 2, 2), Border = Vector4.One, PixelsPerUnit = 1 };
+        (sign.Mode, sign.Size) = (SpriteMode.Sliced, new Vector2(7));
         var group = new StageObject("group");
         group.Add<Canvas>();
         Label text = new StageObject("text", group.Transform).Add<Label>();

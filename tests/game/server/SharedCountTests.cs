@@ -7,11 +7,11 @@ namespace TootleTown.Tests.Game.Server;
 /// <summary>Machines of one player that count the same coins at the same time, each step of theirs in any order.</summary>
 public sealed class SharedCountTests : PlayerTest
 {
-    private const int Rounds = 20;
+    private const int Rounds = 30;
 
     private readonly Dictionary<string, string> _server = [];
 
-    /// <summary>Whatever gets lost on the way, and whoever ends in the middle.</summary>
+    /// <summary>Whatever gets lost on the way, whoever ends in the middle, and whoever joins meanwhile.</summary>
     [Fact]
     public void EveryCoinCountsOnceInWhateverOrder()
     {
@@ -19,14 +19,15 @@ public sealed class SharedCountTests : PlayerTest
         {
             var random = new Random(seed);
             _server.Clear();
-            Machine[] machines = [.. Enumerable.Range(0, 2 + seed % 2).Select(i => new Machine($"{seed}-{i}", _server))];
-            // The first one has been alone for a while, the others join.
+            Machine[] machines = [.. Enumerable.Range(0, 2 + seed % 3).Select(i => new Machine($"{seed}-{i}", _server))];
+            // The first one has been alone for a while. The others join whatever it is doing.
             Join(machines[0], earned: 100);
             int coins = 100, buses = 0;
+            int alone = random.Next(20);
             for (int step = 0; step < 60; step++)
             {
                 Stage.Time.Date = TimeHelper.CurrentDateTime.AddSeconds(random.NextSingle());
-                Machine machine = machines[random.Next(step < 10 ? 1 : machines.Length)];
+                Machine machine = machines[random.Next(step < alone ? 1 : machines.Length)];
                 switch (random.Next(10))
                 {
                     case < 3:
@@ -39,14 +40,14 @@ public sealed class SharedCountTests : PlayerTest
                         machine.Count("e", 1);
                         break;
                     case 4:
+                        if (random.Next(2) == 0)
+                            machine.Arrive();
                         machine.Restart();
                         break;
                     default:
                         machine.GoOn(random.Next(8));
                         break;
                 }
-                if (step == 10)
-                    Array.ForEach(machines, static other => Join(other, earned: 0));
             }
             foreach (Machine machine in (Machine[])[.. machines, .. machines])
                 Join(machine, earned: 0);
@@ -65,54 +66,68 @@ public sealed class SharedCountTests : PlayerTest
             machine.GoOn(luck: 0);
     }
 
-    private sealed class Machine(string name, Dictionary<string, string> server)
+    private sealed class Machine
     {
+        private readonly string _name;
+        private readonly Dictionary<string, string> _server;
         private CommonData _data = new();
         private Dictionary<string, string>? _read;
         private Dictionary<string, string>? _sent;
+
+        public Machine(string name, Dictionary<string, string> server)
+        {
+            (_name, _server) = (name, server);
+            Restart();
+        }
 
         public int this[string key] => Counter(key).Value;
 
         public void Count(string key, int change)
         {
             Counter(key).Value += change;
-            _data.Save(name);
+            _data.Save(_name);
         }
 
         /// <summary>Ends without a word and begins anew.</summary>
         public void Restart()
         {
             (_data, _read, _sent) = (new CommonData(), null, null);
-            _data.Load(name);
+            _data.Load(_name);
             var devices = (GenericController<string>)_data.Find("q4")!;
-            if (!devices.Value.Contains(name))
-                devices.Value += (devices.Value == "" ? "" : "|") + name;
+            if (!devices.Value.Contains(_name))
+                devices.Value += (devices.Value == "" ? "" : "|") + _name;
+        }
+
+        /// <summary>What it has sent comes to the server.</summary>
+        public void Arrive()
+        {
+            foreach ((string key, string value) in _sent ?? [])
+                _server[key] = value;
         }
 
         /// <summary>The next step of its talk with the server: it asks, it tells, it hears that it was heard.</summary>
         /// <param name="luck">1 when what it tells never arrives, 2 when the answer gets lost.</param>
         public void GoOn(int luck)
         {
-            Stage.Preferences.Set("device id", name);
+            Stage.Preferences.Set("device id", _name);
             if (_sent != null)
             {
                 if (luck != 1)
-                    foreach ((string key, string value) in _sent)
-                        server[key] = value;
+                    Arrive();
                 if (luck is not (1 or 2))
                     _data.OnSent();
                 _sent = null;
             }
             else if (_read == null)
             {
-                _read = new Dictionary<string, string>(server);
+                _read = new Dictionary<string, string>(_server);
             }
             else
             {
                 _data.Discovers(_read);
                 var copy = new ServerCopy(_read);
                 _data.Meet(copy);
-                _data.Save(name);
+                _data.Save(_name);
                 (_read, _sent) = (null, copy.News.ToDictionary(static key => key, key => copy.GetValue(key)!));
             }
         }

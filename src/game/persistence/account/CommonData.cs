@@ -174,5 +174,8 @@ internal sealed class CommonData : UserDataGroup
         return IsShared && !wasShared;
     }
 
+    protected override bool IsKnownTo(ServerCopy copy) =>
+        JsonHelper.SplitItems(copy.GetValue(_devices.Key) ?? "", JsonHelper.ItemSeparator).Contains(Helper.DeviceID);
+
     private void Date(string key, Merge<DateTime?>? merge = null) => Add(new PlainDateController(key, merge));
 }

@@ -14,14 +14,23 @@ internal sealed class ServerCopy : KeyValueList
     /// <summary>By which name this machine counts, when the player has several.</summary>
     public string? Counter { get; set; }
 
-    /// <summary>The keys with values that the server doesn't know, in the order in which they came.</summary>
+    /// <summary>This machine was here before the player had others.</summary>
+    public bool IsFirst { get; set; }
+
+    /// <summary>The keys with values that the server has to get, in the order in which they came.</summary>
     public IReadOnlyList<string> News => _news;
 
     public override void SetValue(string key, string? value)
     {
         if (HasKey(key) && GetValue(key) == (value ?? ""))
             return;
-        base.SetValue(key, value ?? "");
+        Send(key, value ?? "");
+    }
+
+    /// <summary>Sets a value that the server gets in any case.</summary>
+    public void Send(string key, string value)
+    {
+        base.SetValue(key, value);
         if (!_news.Contains(key))
             _news.Add(key);
     }

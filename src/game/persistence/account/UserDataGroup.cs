@@ -3,11 +3,11 @@ namespace Tesmer.SavedGame;
 /// <summary>A part of the account's data that has a file of its own and meets its copy on the server by itself.</summary>
 internal abstract class UserDataGroup(string name, GroupFlags part, string globalTimeKey, string localTimeKey) : SaveData
 {
-    /// <summary>In the file: when this machine last sent something and heard nothing of it.</summary>
-    private const string SentKey = "sent";
-
     /// <summary>In the file: by which name this data counts among that of other machines.</summary>
     private const string CounterKey = "counter";
+
+    /// <summary>In the file: this data met the server before the player had other machines.</summary>
+    private const string FirstKey = "first";
 
     private const int CounterLength = 8;
 
@@ -15,9 +15,10 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     private Task<bool>? _saving;
     private string _globalTime = "";
     private string _localTime = "";
-    private string _sent = "";
     private string _lastSent = "";
     private string _counter = "";
+    private bool _isFirst;
+    private bool _isUnderWay;
 
     public GroupFlags Part => part;
 
@@ -35,10 +36,9 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     /// <summary>The player has several machines, as far as this one knows.</summary>
     protected virtual bool IsShared => false;
 
-    private IEnumerable<string> SharedKeys => [FirstTimeKey, .. Items.OfType<ResourceIntController>().Select(static item => item.CountsKey)];
+    private IEnumerable<string> SharedKeys => Counts.Select(static item => item.CountsKey);
 
-    /// <summary>On the server: when the first machine had last sent something before there was another.</summary>
-    private string FirstTimeKey => localTimeKey + "_first";
+    private IEnumerable<ResourceIntController> Counts => Items.OfType<ResourceIntController>();
 
     protected virtual IEnumerable<string> KeysOf(PropertyController item) => [item.Key];
 
@@ -58,7 +58,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
             record.Add(pair[0], pair[1]);
         Deserialize(record);
         (_globalTime, _localTime) = (record.GetString(globalTimeKey, ""), record.GetString(localTimeKey, ""));
-        (_sent, _counter) = (record.GetString(SentKey, ""), record.GetString(CounterKey, ""));
+        (_counter, _isFirst) = (record.GetString(CounterKey, ""), record.GetBool(FirstKey, false));
         (IsDirty, IsCloudDirty) = (false, false);
         return texts != null;
     }
@@ -87,8 +87,8 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         Write(record);
         record.Add(globalTimeKey, _globalTime);
         record.Add(localTimeKey, _localTime);
-        record.CheckAdd(SentKey, _sent);
         record.CheckAdd(CounterKey, _counter);
+        record.CheckAdd(FirstKey, _isFirst ? 1 : 0);
         var texts = new List<string>();
         record.Traverse((key, value) => texts.AddRange([key, value ?? ""]));
         return [.. texts];
@@ -100,40 +100,49 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     /// <returns>Whether that is new. Then the server has more to say than it was asked for.</returns>
     public virtual bool Discovers(Dictionary<string, string> values) => false;
 
+    /// <summary>Whether the copy knows this machine.</summary>
+    protected virtual bool IsKnownTo(ServerCopy copy) => false;
+
     /// <summary>Makes this part and its copy the same. What the copy gets has to be sent.</summary>
     public void Meet(ServerCopy copy)
     {
-        // What was sent last had arrived, though nobody said so: it must not be counted once more.
-        if (_sent != "" && (copy.GetValue(localTimeKey) == _sent || copy.GetValue(FirstTimeKey) == _sent))
-            OnCloudStored();
-        _sent = "";
         if (IsShared)
-            copy.Counter = _counter = _counter == "" ? Guid.NewGuid().ToString("N")[..CounterLength] : _counter;
+            Share(copy);
+        else
+            _isFirst = true;
         int known = copy.News.Count;
         SyncCloud(copy, IsLocalLater(copy));
-        if (copy.News.Count == known)
+        _isUnderWay = copy.News.Count > known;
+        if (!_isUnderWay)
             return;
-        if (IsShared && !copy.HasKey(FirstTimeKey) && copy.GetValue(localTimeKey) is { Length: > 0 } first)
-            copy.SetString(FirstTimeKey, first);
-        // By its time this machine finds again what it has sent: two that count something have two.
-        DateTime now = TimeHelper.CurrentDateTime;
-        _sent = now.ToString2();
-        if (_sent == _lastSent && Items.Any(static item => item is ResourceIntController { IsUnderWay: true }))
-            _sent = now.AddSeconds(1).ToString2();
-        _lastSent = _sent;
+        _lastSent = TimeHelper.CurrentDateTime.ToString2();
         copy.SetString(globalTimeKey, GlobalNow);
-        copy.SetString(localTimeKey, _sent);
+        copy.SetString(localTimeKey, _lastSent);
         IsDirty = true;
+    }
+
+    /// <summary>From now on this machine counts under a name of its own.</summary>
+    private void Share(ServerCopy copy)
+    {
+        if (_counter == "")
+        {
+            _counter = Guid.NewGuid().ToString("N")[..CounterLength];
+            _isFirst &= IsKnownTo(copy);
+            if (_isFirst)
+                foreach (ResourceIntController count in Counts)
+                    count.Claim(copy);
+        }
+        (copy.Counter, copy.IsFirst) = (_counter, _isFirst);
     }
 
     /// <summary>What was sent has arrived.</summary>
     public void OnSent()
     {
-        if (_sent == "")
+        if (!_isUnderWay)
             return;
         bool hasNews = IsCloudDirty;
         OnCloudStored();
-        (_sent, IsDirty, IsCloudDirty) = ("", true, hasNews);
+        (_isUnderWay, IsDirty, IsCloudDirty) = (false, true, hasNews);
     }
 
     /// <summary>Counts nothing of this as news for the server.</summary>
@@ -141,7 +150,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     {
         WriteCloud(new KeyValueList());
         OnCloudStored();
-        _counter = "";
+        (_counter, _isFirst) = ("", false);
     }
 
     private static string GlobalNow => TimeHelper.GlobalDateTimeByStart?.ToString2() ?? "";

@@ -5,8 +5,8 @@ namespace Tesmer.SavedGame;
 /// only the difference is carried over, so what was earned here and there adds up.
 /// </summary>
 /// <remarks>
-/// It meets its copy by this rule of its own, never by the one that its base is given. Where several machines send at the same time, one can write
-/// over what another has just sent. There the copy also notes how much of it each of them has counted: whoever finds less than its own adds the rest.
+/// It meets its copy by this rule of its own, never by the one that its base is given. On our server several machines can write over what another has
+/// just sent. Each of them notes beside the sum how much of it it has counted itself: whoever finds less than its own adds the rest.
 /// </remarks>
 public sealed class ResourceIntController(string key) : IntController(key, 0, SyncFuncs.Latest)
 {
@@ -14,9 +14,6 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     private readonly string _sentKey = "~" + key;
     private int _agreed;
     private int? _sent;
-
-    /// <summary>A copy was given the value, and nobody knows yet whether it is safe there.</summary>
-    public bool IsUnderWay => _sent != null;
 
     /// <summary>In the copy: what each machine has counted, by its name.</summary>
     public string CountsKey { get; } = key + "_by";
@@ -48,24 +45,64 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
 
     public override bool SyncCloud(KeyValueList copy, bool localLatest)
     {
+        if (copy is ServerCopy { Counter: { } machine } shared)
+            return Share(shared, machine);
+        bool isNews = Meet(copy);
+        if (isNews)
+            WriteCloud(copy);
+        return isNews;
+    }
+
+    /// <summary>Other machines have come. All that this one has is its own count, whatever of it has reached the server by now.</summary>
+    internal void Claim(ServerCopy copy)
+    {
+        if (!copy.HasKey(CountsKey))
+            Meet(copy);
+        Set(0, Value);
+    }
+
+    /// <summary>Adds the difference to the copy's value.</summary>
+    /// <returns>Whether the copy has to hear of it.</returns>
+    private bool Meet(KeyValueList copy)
+    {
+        // A copy that never heard of it says nothing: that is no 0.
+        bool isKnown = copy.HasKey(Key);
+        int there = copy.GetInt(Key, 0);
+        // What was sent last had arrived, though nobody said so: it must not be counted once more.
+        if (isKnown && copy is ServerCopy && there == _sent)
+            OnCloudStored();
         _sent = null;
         int delta = Value - _agreed;
-        string? counter = (copy as ServerCopy)?.Counter;
-        KeyValueList? counts = counter == null ? null : KeyValueList.Deserialize(copy.GetValue(CountsKey));
-        int counted = counts?.GetInt(counter!, 0) ?? 0;
-        // A copy that never heard of it says nothing: that is no 0.
-        if (copy.HasKey(Key))
-            Set(copy.GetInt(Key, 0) - counted, copy.GetInt(Key, 0) - counted + delta);
-        if (delta == counted && (copy.HasKey(Key) || IsDefault))
-            return false;
-        WriteCloud(copy);
-        if (counts == null)
-            return true;
-        counts.SetInt(counter!, delta);
-        copy.SetString(CountsKey, counts.Serialize());
-        // The copy's own notes say what has arrived.
+        if (isKnown)
+            Set(there, there + delta);
+        return delta != 0 || !isKnown && !IsDefault;
+    }
+
+    /// <summary>Where several machines count, the difference is all that this one has ever counted, and the rest is that of the others.</summary>
+    private bool Share(ServerCopy copy, string machine)
+    {
         _sent = null;
+        int own = Value - _agreed;
+        KeyValueList counts = KeyValueList.Deserialize(copy.GetValue(CountsKey));
+        int sum = copy.GetInt(Key, 0);
+        // Until the first machine has claimed its own, the sum may be one that it sent before it knew of the others.
+        bool isClaim = copy.IsFirst && !counts.HasKey(machine);
+        int others = isClaim ? Sum(counts) : sum - counts.GetInt(machine, 0);
+        Set(others, others + own);
+        if (!isClaim && counts.GetInt(machine, 0) == own)
+            return false;
+        counts.SetInt(machine, own);
+        // They belong together, also when one of them is the same as before.
+        copy.Send(Key, Value.ToText());
+        copy.Send(CountsKey, counts.Serialize());
         return true;
+    }
+
+    private static int Sum(KeyValueList counts)
+    {
+        int sum = 0;
+        counts.Traverse((_, count) => sum += count.ToInt(0));
+        return sum;
     }
 
     /// <summary>Only now the difference is settled: a copy that got lost on its way must not take the player's coins with it.</summary>

@@ -31,15 +31,14 @@ internal static class MemoryMeasure
         GameStart.Begin();
         int won = 0;
         double most = 0;
+        AwaitMenu();
         foreach (int mark in _marks)
         {
-            while (won < mark)
+            for (; won < mark; won++)
             {
                 PlayLevel();
-                won++;
+                AwaitMenu();
             }
-            while (MainMenu.Instance.OrNone() == null || TransitionManager.Instance.IsChanging)
-                Step();
             yield return new Figure($"after {mark} levels, at most until then {most:0}", Environment.WorkingSet / 1e6, "MB");
         }
         foreach (Type popup in PoolFactory.Types)
@@ -54,10 +53,14 @@ internal static class MemoryMeasure
         yield return new Figure("after a rest", Environment.WorkingSet / 1e6, "MB");
         Stage.Close();
 
-        void PlayLevel()
+        void AwaitMenu()
         {
             while (MainMenu.Instance.OrNone() == null || TransitionManager.Instance.IsChanging)
                 Step();
+        }
+
+        void PlayLevel()
+        {
             GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
             TransitionManager.LoadMainGame();
             while (MainGame.Instance.OrNone() is not { AwaitsPlayer: true })

@@ -14,11 +14,19 @@ internal static class Unsent
 
     private const string Filename = "Unsent.data";
 
+    /// <summary>What was sent in this start and has no answer yet.</summary>
+    private static readonly List<(string Kind, Item Item)> _expected = [];
+
     private static Dictionary<string, List<Item>>? _items;
     private static Task<bool>? _saving;
     private static bool _isChanged;
+    private static bool _isQuitting;
 
-    static Unsent() => Stage.Closed += static () => (_items, _saving, _isChanged) = (null, null, false);
+    static Unsent() => Stage.Closed += static () =>
+    {
+        (_items, _saving, _isChanged, _isQuitting) = (null, null, false, false);
+        _expected.Clear();
+    };
 
     private static Dictionary<string, List<Item>> Items => _items ?? Load();
 
@@ -41,6 +49,22 @@ internal static class Unsent
             _isChanged = true;
     }
 
+    /// <summary>Notes what is being sent for the first time: when the game ends before there is an answer, the next start sends it again.</summary>
+    /// <returns>What to <see cref="Settle"/> with the answer.</returns>
+    public static Item Expect(string kind, string text)
+    {
+        _ = Items;
+        var item = new Item(text);
+        _expected.Add((kind, item));
+        // Some have something to say when they hear that the game ends.
+        if (_isQuitting)
+            Quit();
+        return item;
+    }
+
+    /// <summary>There is an answer, whatever it says.</summary>
+    public static void Settle(Item item) => _expected.RemoveAll(expected => expected.Item == item);
+
     /// <summary>Changes what is to be sent.</summary>
     public static void Rewrite(Item item, string text)
     {
@@ -56,7 +80,7 @@ internal static class Unsent
         _isChanged = false;
         Manager.onUpdate += Update;
         Manager.onApplicationPause += Save;
-        Manager.onApplicationQuit += Save;
+        Manager.onApplicationQuit += Quit;
         return _items;
     }
 
@@ -68,6 +92,15 @@ internal static class Unsent
         _isChanged = false;
         string[] texts = Collect();
         _saving = SaveLater(texts);
+    }
+
+    private static void Quit()
+    {
+        _isQuitting = true;
+        foreach ((string kind, Item item) in _expected)
+            Add(kind, item.Text);
+        _expected.Clear();
+        Save();
     }
 
     private static void Save()

@@ -53,6 +53,24 @@ public sealed class EventTests : ServerTest
     }
 
     [Fact]
+    public void WhatHadNoAnswerWhenTheGameEndedIsSentOnceMore()
+    {
+        ServerHelper.UserID = "U1";
+        Log();
+        // Some report that the player leaves.
+        Manager.onApplicationQuit += static () => Log();
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            TakeRequests();
+            RepostEventHelperStarts();
+            Pass(8);
+            string again = $"/RePostEvent3 {Report(more: ",\"err\":408")}";
+            Assert.Equal(start == 0 ? [again, again] : [], TakeRequests());
+        }
+    }
+
+    [Fact]
     public void OneThatIsNeverTakenHoldsTheOthersUpForAWhileOnly()
     {
         ServerHelper.UserID = "U1";

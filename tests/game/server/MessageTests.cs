@@ -22,6 +22,12 @@ public sealed class MessageTests : ServerTest
         Assert.Equal("124", Send(4));
         Assert.Equal("5", Send(5));
         Assert.Equal(["late", "late", "done", "done"], _heard);
+        // Nobody hears any more whether this one arrives.
+        Post(6);
+        Restart();
+        Requests.Clear();
+        Assert.Equal("67", Send(7));
+        Assert.Equal("8", Send(8));
     }
 
     [Fact]

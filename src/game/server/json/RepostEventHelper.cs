@@ -40,8 +40,12 @@ internal static class RepostEventHelper
     {
         if (Unsent.Get(Kind).Count == 0)
             (_repostDelay, _repostDelayTime) = (RepostDelay, 0);
-        Unsent.Add(Kind, $"{json[..^1]},\"err\":{((int)errorCode).ToText()}}}");
+        Unsent.Add(Kind, Mark(json, errorCode));
     }
+
+    /// <summary>A fresh report is on its way. One that is still there when the game ends got no answer in time.</summary>
+    /// <returns>What to settle with the answer.</returns>
+    public static Unsent.Item OnPostEvent(string json) => Unsent.Expect(Kind, Mark(json, ErrorCode.RequestTimeout));
 
     /// <summary>The server takes reports again.</summary>
     public static void OnPostEventSuccess()
@@ -102,6 +106,8 @@ internal static class RepostEventHelper
             _repostDelayTime = _repostDelay;
         });
     }
+
+    private static string Mark(string json, ErrorCode errorCode) => $"{json[..^1]},\"err\":{((int)errorCode).ToText()}}}";
 
     /// <summary>Whether the server has read it and doesn't want it.</summary>
     private static bool IsRefusal(ErrorCode code) =>

@@ -17,8 +17,10 @@ public static partial class ServerHelper
             return;
         }
         string report = WriteEvent(new JsonBody().Add("uid", userID), eventName, json);
+        Unsent.Item expected = RepostEventHelper.OnPostEvent(report);
         Server.PostEvent(report, code =>
         {
+            Unsent.Settle(expected);
             if (code.IsNone())
                 RepostEventHelper.OnPostEventSuccess();
             else if (code.IsHttpError())

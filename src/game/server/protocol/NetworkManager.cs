@@ -26,6 +26,7 @@ internal static class NetworkManager
     {
         string kind = UnsentPrefix + handler.GetType().Name;
         var packed = Any.Pack(message);
+        string text = Convert.ToBase64String(packed.ToByteArray());
         List<Unsent.Item> taken = [.. Unsent.Get(kind).Where(static item => !item.IsUnderWay)];
         taken.ForEach(static item => item.IsUnderWay = true);
         var pack = new BaseRequestPack { RequestData = { taken.Select(static item => Any.Parser.ParseFrom(Convert.FromBase64String(item.Text))), packed } };
@@ -33,14 +34,16 @@ internal static class NetworkManager
         APIHandlerAttribute place = handler.GetType().GetCustomAttribute<APIHandlerAttribute>()
             ?? throw new InvalidOperationException($"{handler.GetType().Name} has no place on a server");
         string address = place.Server == Server.Business ? RemoteConfig.EndpointBusiness : RemoteConfig.EndpointAnalytics;
+        Unsent.Item expected = Unsent.Expect(kind, text);
         ServerLine.Post(address, $"/{place.Endpoint}", pack.ToByteArray(), WriteHeaders(), handler.Timeout, answer =>
         {
+            Unsent.Settle(expected);
             taken.ForEach(static item => item.IsUnderWay = false);
             handler.OnHttpRequestCallback?.Invoke(answer);
             if (answer.Outcome == WebOutcome.TimedOut)
                 handler.OnHttpRequestTimeout?.Invoke();
             if (answer.Outcome != WebOutcome.Answered)
-                Unsent.Add(kind, Convert.ToBase64String(packed.ToByteArray()));
+                Unsent.Add(kind, text);
             else if (answer.Success && Read(answer.Body) is { } response)
                 Tell(response);
         });

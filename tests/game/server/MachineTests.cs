@@ -21,6 +21,9 @@ public sealed class MachineTests : StageTest
     private readonly Task _listening;
     private DateTime _date = Journey.FirstDate;
 
+    /// <summary>Seconds that the game waits for an answer.</summary>
+    private int _patience = 1;
+
     public MachineTests()
     {
         _serverFolder = new PlayerFolder(Path.Combine(_folder, "server"));
@@ -77,13 +80,20 @@ public sealed class MachineTests : StageTest
     {
         Ask("/tell", "* never");
         Assert.Contains("scene Classic_MainGame", Play("a", _port));
+        // Who is known here goes on with what is here.
+        Play("a", _port, "have SetMaxLevel 16");
+        _patience = 20;
+        DateTime start = _date;
+        Assert.Contains("scene Classic_MainMenu", Play("a", _port));
+        // A minute lies between two starts.
+        Assert.InRange(_date - start, TimeSpan.FromMinutes(1), TimeSpan.FromSeconds(68));
     }
 
     private string Play(string machine, int port, params string[] lines)
     {
         var output = new StringWriter();
         string address = $"http://127.0.0.1:{port}";
-        string[] settings = [$"setting user_data_url {address}", "setting get_user_data_enabled true", "setting set_user_data_enabled true", "setting get_request_timeout 1"];
+        string[] settings = [$"setting user_data_url {address}", "setting get_user_data_enabled true", "setting set_user_data_enabled true", $"setting get_request_timeout {_patience}"];
         var journey = new Journey([.. settings, "start", .. lines, "wait 2", "quit"], output, Path.Combine(_folder, machine), _date);
         journey.Play();
         _date = journey.Date.AddMinutes(1);

@@ -14,7 +14,9 @@ public sealed class Loading : SceneBehaviour<Loading>
     private const float InitTimeout = 30;
     private const float InitCloudTimeout = 30;
     private const float InitCloudMinTimeout = 5;
-    private const float ServerTimeout = 5;
+
+    /// <summary>For our server, when this machine doesn't know the player: they may have been far elsewhere, and would begin anew.</summary>
+    private const float NewMachineTimeout = 5;
 
     /// <summary>For a server whose data the game isn't played with: it may answer later as well. The bar takes longer.</summary>
     private const float IdleServerTimeout = 0.6f;
@@ -163,7 +165,8 @@ public sealed class Loading : SceneBehaviour<Loading>
     /// <summary>Signs the player in at our server, and brings what this machine knows of them together with what others do.</summary>
     private IEnumerator<Wait?> OpenData()
     {
-        float patience = RemoteConfig.GetUserDataEnabled ? ServerTimeout : IdleServerTimeout;
+        // Who is known here plays on with what is here; what the server says later comes in then.
+        float patience = !RemoteConfig.GetUserDataEnabled ? IdleServerTimeout : PassedLevel1 ? DefaultTimeout : NewMachineTimeout;
         float end = Stage.Time.UnscaledNow + patience;
         yield return For(Brenvik.Server.ServerHelper.Init, patience);
         yield return For<SyncResult>(done => GameDataManager.Synchronize(onlySameUserID: false, done), result => _synced = result);

@@ -80,11 +80,15 @@ public sealed partial class UserData
     private Dictionary<string, string> Meet(UserDataGroup[] groups, Dictionary<string, string> values)
     {
         var copy = new ServerCopy(values);
+        int coins = GamePrefs.Coins;
         foreach (UserDataGroup group in groups)
         {
             group.Meet(copy);
             group.IsCloudDirty = false;
         }
+        // The server may answer when the player is on the map already.
+        if (GamePrefs.Coins != coins)
+            Messenger.Broadcast(EventID.CoinsChanged, GamePrefs.Coins);
         return copy.News.ToDictionary(static key => key, key => copy.GetValue(key)!);
     }
 

@@ -94,9 +94,11 @@ public sealed class AccountTests : PlayerTest
         Play("b", () =>
         {
             Assert.Equal(40, GamePrefs.Coins);
+            int shown = 0;
+            Messenger.AddListener<int>(EventID.CoinsChanged, coins => shown = coins);
             (_manner, ServerHelper.UserID) = (Manner.Answers, "U1");
             Settle();
-            Assert.Equal(70, GamePrefs.Coins);
+            Assert.Equal((70, 70), (GamePrefs.Coins, shown));
         });
     }
 

@@ -19,7 +19,9 @@ internal static class Pages
         List<PagePlan> pages = Layout.Arrange(ReadArt());
         int drawn = DrawMissing(pages);
         WriteIndex(pages);
-        Clean(pages);
+        var needed = pages.SelectMany(page => page.Scales.Select(scale => PicturePage.FileOf(page.Name, scale))).ToHashSet();
+        Write("needed.txt", string.Join('\n', needed.Select(Path.GetFileName).Order(StringComparer.Ordinal)));
+        Clean(needed);
         if (drawn > 0)
             Console.WriteLine($"drew {drawn} of {pages.Count} pages of pictures in {watch.Elapsed.TotalSeconds.ToString("0.0", CultureInfo.InvariantCulture)} s");
     }
@@ -100,16 +102,20 @@ internal static class Pages
                 index.AppendLine(catalogue.Of(art).ForIndex(art.Height));
             }
         }
-        string path = Path.Combine(Pictures.Folder, "index.tsv");
+        Write("index.tsv", index.ToString());
+    }
+
+    private static void Write(string name, string text)
+    {
+        string path = Path.Combine(Pictures.Folder, name);
         string draft = $"{path}.{Environment.ProcessId}";
-        File.WriteAllText(draft, index.ToString());
+        File.WriteAllText(draft, text);
         File.Move(draft, path, overwrite: true);
     }
 
     /// <summary>Removes pages that nobody needs any more, but none that a running game may still want.</summary>
-    private static void Clean(List<PagePlan> pages)
+    private static void Clean(HashSet<string> needed)
     {
-        var needed = pages.SelectMany(page => page.Scales.Select(scale => PicturePage.FileOf(page.Name, scale))).ToHashSet();
         foreach (string file in Directory.GetFiles(Pictures.Folder, "*.page*"))
             if (!needed.Contains(file) && File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-1))
                 File.Delete(file);

@@ -116,6 +116,15 @@ public sealed class AccountTests : PlayerTest
         Play("b", () => Assert.Equal(40, GamePrefs.Coins));
     }
 
+    /// <summary>What everybody begins with is no change of anything.</summary>
+    [Fact]
+    public void ANewMachineTakesTheAccountAsItIs()
+    {
+        Play("a", () => (GamePrefs.AvatarID, GamePrefs.DayOfDailyRewards) = (4, 5));
+        foreach (string machine in (string[])["b", "a"])
+            Play(machine, () => Assert.Equal((4, 5), (GamePrefs.AvatarID, GamePrefs.DayOfDailyRewards)));
+    }
+
     [Theory]
     [InlineData("x\",\"b\":\"99999")]
     [InlineData("{Zoë}\\n[🚗]")]

@@ -73,6 +73,17 @@ public sealed class RankingTests : ServerTest
         Assert.Equal([$"{name} 0", "Cy\"\ufffd 7", $"{name} 0", "Cy\"\ufffd 7"], _heard);
     }
 
+    [Fact]
+    public void ANameThatBreaksTheAnswerCostsOnlyItsOwner()
+    {
+        Answer("/GetSRUD", """[{"id":"U2","a2":"A"nn"},{"id":"U3","a2":"Bo"}]""");
+        SignIn();
+        foreach (string id in (string[])["U2", "U3"])
+            ServerHelper.GetRankingUserData(id, user => _heard.Add(user.UserName));
+        Pass(4);
+        Assert.Equal(["Bo"], _heard);
+    }
+
     private void SignIn()
     {
         Answer("/LogDEV2", "U1");

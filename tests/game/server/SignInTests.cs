@@ -41,6 +41,18 @@ public sealed class SignInTests : ServerTest
         Assert.Equal("c", ServerHelper.UserID);
     }
 
+    [Theory]
+    [InlineData("""["a","b"]""")]
+    [InlineData("[a, b]")]
+    [InlineData("b")]
+    public void OnANewInstallationTheLastPlayerOfTheDeviceGoesOn(string players)
+    {
+        Answer("/GetUIDs", players);
+        SignIn();
+        Assert.Equal("""/LogUID {"uid":"b"}""", TakeRequests()[1]);
+        Assert.Equal("b", ServerHelper.UserID);
+    }
+
     /// <summary>Ids become names of files and keys.</summary>
     [Theory]
     [InlineData("")]

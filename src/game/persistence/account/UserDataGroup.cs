@@ -9,6 +9,9 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     /// <summary>In the file: this data met the server before the player had other machines.</summary>
     private const string FirstKey = "first";
 
+    /// <summary>In the file: this data has met the server's copy.</summary>
+    private const string MetKey = "met";
+
     private const int CounterLength = 8;
 
     private Dictionary<string, PropertyController>? _byKey;
@@ -18,6 +21,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     private string _lastSent = "";
     private string _counter = "";
     private bool _isFirst;
+    private bool _hasMet;
     private bool _isUnderWay;
 
     public GroupFlags Part => part;
@@ -58,7 +62,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
             record.Add(pair[0], pair[1]);
         Deserialize(record);
         (_globalTime, _localTime) = (record.GetString(globalTimeKey, ""), record.GetString(localTimeKey, ""));
-        (_counter, _isFirst) = (record.GetString(CounterKey, ""), record.GetBool(FirstKey, false));
+        (_counter, _isFirst, _hasMet) = (record.GetString(CounterKey, ""), record.GetBool(FirstKey, false), record.GetBool(MetKey, false));
         (IsDirty, IsCloudDirty) = (false, false);
         return texts != null;
     }
@@ -88,7 +92,8 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         record.Add(globalTimeKey, _globalTime);
         record.Add(localTimeKey, _localTime);
         record.CheckAdd(CounterKey, _counter);
-        record.CheckAdd(FirstKey, _isFirst ? 1 : 0);
+        record.CheckAdd(FirstKey, _isFirst.ToInt());
+        record.CheckAdd(MetKey, _hasMet.ToInt());
         var texts = new List<string>();
         record.Traverse((key, value) => texts.AddRange([key, value ?? ""]));
         return [.. texts];
@@ -112,6 +117,8 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
             _isFirst = true;
         int known = copy.News.Count;
         SyncCloud(copy, IsLocalLater(copy));
+        IsDirty |= !_hasMet;
+        _hasMet = true;
         _isUnderWay = copy.News.Count > known;
         if (!_isUnderWay)
             return;
@@ -158,6 +165,9 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     /// <summary>Whether this machine saw the latest change. Clocks that a server has set count before others.</summary>
     private bool IsLocalLater(KeyValueList copy)
     {
+        // A new machine has nothing yet but what everybody begins with.
+        if (!_hasMet)
+            return false;
         // Nobody else has been there since, and much can change within a second.
         if (_lastSent != "" && copy.GetValue(localTimeKey) == _lastSent)
             return true;

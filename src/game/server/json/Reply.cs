@@ -25,19 +25,35 @@ internal static class Reply
     {
         if (text.Length == 0)
             return [];
-        using JsonDocument reply = JsonDocument.Parse(text);
-        return ToList(reply.RootElement, read);
+        try
+        {
+            using JsonDocument reply = JsonDocument.Parse(text);
+            return ToList(reply.RootElement, read);
+        }
+        catch (JsonException) when (ReadRows(text, read) is { Count: > 0 } rows)
+        {
+            return rows;
+        }
     }
 
     /// <inheritdoc cref="ToList{T}(string, Func{JsonElement, T})"/>
     public static List<T> ToList<T>(JsonElement array, Func<JsonElement, T> read) =>
         array.ValueKind != JsonValueKind.Array ? [] : [.. array.EnumerateArray().Where(row => row.ValueKind == JsonValueKind.Object).Select(read)];
 
-    /// <summary>The texts of an array.</summary>
+    /// <summary>The texts of an array, which may lack its quotes and brackets.</summary>
     public static List<string> ToTexts(string text)
     {
-        using JsonDocument reply = JsonDocument.Parse(text);
-        return reply.RootElement.ValueKind != JsonValueKind.Array ? [] : [.. reply.RootElement.EnumerateArray().Select(ToText)];
+        try
+        {
+            using JsonDocument reply = JsonDocument.Parse(text);
+            return reply.RootElement.ValueKind == JsonValueKind.Array
+                ? [.. reply.RootElement.EnumerateArray().Select(ToText)]
+                : [ToText(reply.RootElement)];
+        }
+        catch (JsonException)
+        {
+            return [.. text.Trim('[', ']').Split(',', StringSplitOptions.TrimEntries)];
+        }
     }
 
     public static string GetText(this JsonElement row, string name) =>
@@ -51,8 +67,31 @@ internal static class Reply
     {
         if (!text.StartsWith('"'))
             return text;
-        using JsonDocument reply = JsonDocument.Parse(text);
-        return ToText(reply.RootElement);
+        try
+        {
+            using JsonDocument reply = JsonDocument.Parse(text);
+            return ToText(reply.RootElement);
+        }
+        catch (JsonException)
+        {
+            return text.Length < 2 ? "" : text[1..^1];
+        }
+    }
+
+    /// <summary>Somebody's name has broken the array: each object is read by itself, and only theirs is lost.</summary>
+    private static List<T> ReadRows<T>(string text, Func<JsonElement, T> read)
+    {
+        var rows = new List<T>();
+        foreach (Match row in Regex.Matches(text, @"\{[^}]+\}"))
+            try
+            {
+                using JsonDocument reply = JsonDocument.Parse(row.Value);
+                rows.Add(read(reply.RootElement));
+            }
+            catch (JsonException)
+            {
+            }
+        return rows;
     }
 
     private static string ToText(JsonElement value) => value.ValueKind switch

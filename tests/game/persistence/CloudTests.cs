@@ -34,6 +34,17 @@ public sealed class CloudTests : GameTest
     }
 
     [Fact]
+    public void AnotherPlayersRecordHasNoStarsLeftToShow()
+    {
+        GamePrefs.Init(Record);
+        Synchronize();
+        StarChest.PreStarNumber = GamePrefs.ChestStars = 3;
+        _shelf.Copy = "[v:24,id:other,a5:40,e2:30]";
+        Assert.Equal(SyncResult.AccountChanged, Synchronize());
+        Assert.Equal((0, 0), (GamePrefs.ChestStars, StarChest.PreStarNumber));
+    }
+
+    [Fact]
     public void WhoHasComeFurtherKeepsTheirLevelAndTheFullerPurse()
     {
         _shelf.Copy = "[v:24,id:me,a5:40,b4:1,e2:8]";

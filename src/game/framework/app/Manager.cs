@@ -53,6 +53,7 @@ public sealed partial class Manager : Singleton<Manager>
         if (!GamePrefs.Initialized)
             return;
         (MainMenu.NewLevel, MainMenu.NextLevel) = (false, MainMenu.NoLevel);
+        StarChest.PreStarNumber = GamePrefs.ChestStars;
         if (SpecialEventManager.CurrentEventType == SpecialEventType.Xmas)
             GamePrefs.XmasEndTime ??= RemoteConfig.XmasEndTime;
     }

@@ -130,6 +130,7 @@ public static partial class ProcessIAPSystem
         private void OnAnswer(string? number)
         {
             End();
+            InternetChecker.ForceCheck();
             if (number == null)
             {
                 Refuse();

@@ -64,7 +64,7 @@ internal static class EffectStand
     private static void Drain(StageObject subject)
     {
         var filled = subject.Get<FilledSprite>()!;
-        Sprite car = EntityFactory.Instance.GetCars(EntityColor.Red).First;
+        Sprite car = EntityFactory.Instance.GetCars(EntityColor.Red).Sprite1;
         subject.PlayAction(CallFuncFloat.Create(
             LerpFloatController.Create(1, 0, Round / 2), amount => filled.Construct(car, car.GetHeight(), FillOriginType.Bottom, amount)));
     }

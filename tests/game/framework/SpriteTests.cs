@@ -69,10 +69,10 @@ public sealed class SpriteTests : GameTest
 
         Expect(Direction.Left, _sign, true);
         Expect(Direction.None, _sign, true);
-        Expect(Direction.Up, sprites.Third, false);
+        Expect(Direction.Up, sprites.Sprite3, false);
         Expect(Direction.Left, _sign, true);
         Expect(Direction.Right, _sign, false);
-        Expect(Direction.Down, sprites.First, false);
+        Expect(Direction.Down, sprites.Sprite1, false);
     }
 
     [Fact]

@@ -78,7 +78,7 @@ public sealed class GarageController : Component
         MainGameConfig config = MainGameConfig.Instance;
         Vector3 start = _garage.Transform.Position;
         Vector3 control = Helper.GetQuadBezierControlPos(start, end, config.GarageSpawnControlOffset, isFromStart: false);
-        _specialCar.Sprite = EntityFactory.Instance.GetCars(type.ToCarType()).Second;
+        _specialCar.Sprite = EntityFactory.Instance.GetCars(type.ToCarType()).Right;
         _specialCar.Object.SetActive(true);
         _specialCar.Transform.Position = start;
         _specialCar.Object.PlayAction(Sequence.Create(

@@ -202,7 +202,7 @@ public sealed class MoveController : Component, IShowMoves
         _car.Rect.SetAnchoredPositionX(_rest);
         _field.Object.StopAllActions();
         _field.Color = Color.White;
-        _car.Sprite = EntityFactory.Instance.GetCars(car).Second;
+        _car.Sprite = EntityFactory.Instance.GetCars(car).Right;
         _car.Object.SetActive(true);
         _rays.SetActive(false);
         ShowField(car);

@@ -25,7 +25,7 @@ public sealed class NextCarController : Component
             View["next plate unknown"].SetActive(!isKnown && Unlocked);
             View["next plate car"].SetActive(isKnown);
             if (isKnown)
-                View.Image("next plate car").Sprite = EntityFactory.Instance.GetCars(value).Second;
+                View.Image("next plate car").Sprite = EntityFactory.Instance.GetCars(value).Right;
         }
     }
 

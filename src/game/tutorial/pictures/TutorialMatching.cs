@@ -43,7 +43,7 @@ public sealed class TutorialMatching : Component
     public void SetCarColor(EntityColor color)
     {
         for (int i = 1; i <= CarCount; i++)
-            _view.Image($"car {i.ToText()} picture").Sprite = EntityFactory.Instance.GetCars(color).Second;
+            _view.Image($"car {i.ToText()} picture").Sprite = EntityFactory.Instance.GetCars(color).Right;
     }
 
     /// <summary>Three cars of a colour leave. All loops answer how long a round takes.</summary>

@@ -107,6 +107,10 @@ internal sealed partial class Journey
         output.Write(_witness!.Page == MainPanelID.Non ? $"at {scene}\n" : $"at {scene} {_witness.Page}\n");
         List<PopupBehaviour> popups = Sight.Popups;
         List<PressableButton> buttons = Sight.Buttons;
+        List<IText> texts = Sight.Texts;
+        // The other pages lie over the map, through which nothing can be read.
+        if (_witness.Page is not (MainPanelID.Non or MainPanelID.SelectLevel))
+            texts.RemoveAll(static text => ((Component)text).Transform.Rect == null);
         ShowPart(null);
         foreach (PopupBehaviour popup in popups)
         {
@@ -117,7 +121,7 @@ internal sealed partial class Journey
         // What lies on no popup belongs to the scene.
         void ShowPart(PopupBehaviour? popup)
         {
-            foreach (IText text in Sight.Texts)
+            foreach (IText text in texts)
                 if (PopupOf(((Component)text).Object) == popup)
                     output.Write($"  {Sight.Plain(text)}\n");
             foreach (PressableButton button in buttons)

@@ -85,6 +85,29 @@ public sealed class LevelTests : GameTest
     }
 
     [Fact]
+    public void LaunchPadsThatBeckonComeBackToTheirPlaces()
+    {
+        Begin();
+        AwaitTurn();
+        Board board = Board.Instance!;
+        Cell pad = FindPad(board)!;
+        // Who taps in vain twice, or sends a car meanwhile, must not push them about.
+        board.PlayHighlightDeployers();
+        Wait(0.1f);
+        Assert.NotEqual(pad.Position, pad.GetDeployer()!.Transform.Position);
+        board.PlayHighlightDeployers();
+        Wait(0.1f);
+        TapAt(pad.Position);
+        Wait(1);
+        board.BrowseCells(cell =>
+        {
+            if (cell.GetDeployer() is { } deployer)
+                Assert.Equal(0, Vector3.Distance(cell.Position, deployer.Transform.Position), 0.001f);
+            return true;
+        });
+    }
+
+    [Fact]
     public void ACarIsNotSentByAFingerThatIsLiftedOverAPopup()
     {
         Begin();

@@ -86,7 +86,7 @@ public sealed partial class Board
     {
         Events.Broadcast(MainGameEventID.HideBoard);
         Vector3 place = Transform.Position;
-        Object.MoveTo(place with { X = Context.MainCamera!.GetWidth() + 1 }, duration, Easers.SineIn);
+        Object.MoveTo(place with { X = Context.MainCamera!.GetWidth() + 1 }, duration, Easers.SineOut);
     }
 
     /// <summary>Lets things show themselves one after another, then calls back.</summary>

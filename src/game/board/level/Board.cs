@@ -82,6 +82,7 @@ public sealed partial class Board : BaseBoard<Cell>, ITapListener
     {
         _isCheckFinished = true;
         ExitCount = 0;
+        StopHighlightDeployers();
         _carMoveController!.SetDeployDirection(direction);
     }
 

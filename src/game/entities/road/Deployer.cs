@@ -5,10 +5,10 @@ namespace Tesmer;
 /// <summary>The launch pad from which players send cars.</summary>
 public sealed class Deployer : Entity
 {
-    private const float IdleDuration = 0.25f;
+    /// <summary>How long it takes to swell once.</summary>
+    public const float IdleDuration = 0.25f;
+
     private const int PressedOrder = 99;
-    private const float NudgeWay = 0.15f;
-    private const float NudgeTime = 0.075f;
     private const float HoveredScale = 1.12f;
     private const float HoverTime = 0.1f;
 
@@ -49,15 +49,9 @@ public sealed class Deployer : Entity
         arrow.PlayAction(Scale.Create(arrow, _idleDiagram, IdleDuration));
     }
 
-    /// <summary>Moves outwards and back, twice.</summary>
-    public void PlayNudge()
-    {
-        Vector3 rest = Position;
-        Vector3 outside = rest - _direction.GetDeltaPosition(NudgeWay);
-        Object.PlayAction(Repeat.Create(
-            Sequence.Create(Move.Create(Object, rest, outside, NudgeTime, Easers.SineOut), Move.Create(Object, outside, rest, NudgeTime, Easers.SineIn)),
-            repeat: 2));
-    }
+    /// <summary>Stands so far behind its place, seen from where it sends cars; below a car it stays there.</summary>
+    public void DrawBack(float way) =>
+        Transform.LocalPosition = Board.GetLocalPosition(Row, Column) - _direction.GetDeltaPosition(Cell is { } cell && cell.HasObject() ? 0 : way);
 
     /// <summary>The mouse came over it, or left it.</summary>
     public void OnHovered(bool isHovered)

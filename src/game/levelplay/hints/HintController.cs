@@ -15,11 +15,20 @@ public sealed class HintController : Component
     private const float TimePerUnit = 0.125f;
 
     private const float FlightTime = 0.4f;
+    private const float DropTime = 0.1f;
+    private const float StandTime = 0.2f;
+
+    /// <summary>How long a rainbow bus is seen where it comes to rest, and then the car that it turns into.</summary>
+    private const float ChangeTime = 0.05f;
 
     /// <summary>How much larger a car is in the player's hand than on the board.</summary>
     private const float HandScale = 1.7f;
 
     private TripleSprite _sprites = null!;
+
+    /// <summary>What a rainbow bus turns into where it comes to rest; none for any other car.</summary>
+    private TripleSprite? _changedSprites;
+
     private SortingGroup _group = null!;
     private StageObject _hand = null!;
     private Animator _animator = null!;
@@ -45,6 +54,7 @@ public sealed class HintController : Component
                 CallFunc.Create(() => _animator.Play(clip)),
                 Press(hint.StartCell.GetDeployer()!),
                 Delay.Create(ReleaseDelay),
+                Drop(hint.StartCell),
                 Drive(hint, Direction.None),
                 Delay.Create(RepeatDelay)), repeat),
             () =>
@@ -113,11 +123,19 @@ public sealed class HintController : Component
         foreach (Car match in hint.Cars)
             match.Play("Hint");
         Cell pad = hint.StartCell;
+        _changedSprites = car == CarType.Joker ? FindChange(pad) : null;
         Object.SetActive(true);
         _hand.Transform.Position = pad.Position;
         bool isAtEdge = pad.Column == Board.Instance!.ColumnCount - 1 && Board.Instance.Right > Context.MainCamera!.Bounds.Right - 1;
         _hand.Transform.SetFlipX(isForceFlip || isAtEdge);
         _car.SetSprite(_sprites, pad.GetDeployDirection());
+    }
+
+    private static TripleSprite? FindChange(Cell pad)
+    {
+        pad.Board.GetEndCell(pad, pad.GetDeployDirection(), SpecialCarType.Joker, out Cell end, out Direction way);
+        EntityColor color = DeployController.GetJokerColor(end, way);
+        return color == EntityColor.None ? null : EntityFactory.Instance.GetCars(color.ToCarType());
     }
 
     private static ActionX Press(Deployer deployer) => Sequence.Create(
@@ -146,11 +164,21 @@ public sealed class HintController : Component
         _car.SetSprite(_sprites, _hint!.StartCell.GetDeployDirection());
     }
 
+    /// <summary>The car comes down to the launch pad from above; where it will drive up, it just stands there for a moment.</summary>
+    private ActionX Drop(Cell pad)
+    {
+        if (pad.GetDeployDirection() == Direction.Up)
+            return Sequence.Create(CallFunc.Create(() => ShowCar(pad.Position)), Delay.Create(StandTime));
+        Vector3 above = pad.Position + Direction.Up.GetDeltaPosition(Board.Instance!.CellSize);
+        return Sequence.Create(CallFunc.Create(() => ShowCar(above)), Move.Create(_car.Object, above, pad.Position, DropTime));
+    }
+
     private ActionX Drive(Hint hint, Direction endDirection)
     {
         StageObject car = _car.Object;
         (Vector3 start, Vector3 end) = (hint.StartCell.Position, hint.EndCell.Position);
         float time = Math.Clamp(Vector3.Distance(start, end) * TimePerUnit, 0.2f, 1);
+        float changeTime = _changedSprites == null ? 0 : ChangeTime;
         return Sequence.Create(
             CallFunc.Create(() => ShowCar(start)),
             Move.Create(car, start, end, time, Easers.SineIn),
@@ -159,6 +187,13 @@ public sealed class HintController : Component
                 if (endDirection != Direction.None)
                     _car.SetSprite(_sprites, endDirection);
             }),
+            Delay.Create(changeTime),
+            CallFunc.Create(() =>
+            {
+                if (_changedSprites != null)
+                    _car.SetSprite(_changedSprites, endDirection == Direction.None ? hint.StartCell.GetDeployDirection() : endDirection);
+            }),
+            Delay.Create(changeTime),
             ActionX.Create(car, AnimationConfig.Instance.CarHint),
             Fade.Create(_car, Alpha, 0, FadeTime));
     }

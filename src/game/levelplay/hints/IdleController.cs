@@ -14,15 +14,20 @@ public sealed class IdleController : Component
     private HintFinder _finder = null!;
     private HintConfig? _config;
     private Hint? _found;
+
+    // Seconds until a car hums, the pads wave and a move is shown; 0 when that isn't to come.
     private float _carTime;
     private float _waveTime;
     private float _hintTime;
     private bool _isIdle;
-    private bool _isFirstHint = true;
 
     private static MainGame Game => MainGame.Instance!;
 
     private static Board Board => Board.Instance!;
+
+    private float WaveDelay => _config?.ArrowDelayTime ?? -1;
+
+    private float HintDelay => _config?.HintDelayTime ?? -1;
 
     /// <summary>Shows moves.</summary>
     public HintController Hints { get; private set; } = null!;
@@ -40,14 +45,17 @@ public sealed class IdleController : Component
     public void Begin(bool isNewMove)
     {
         if (isNewMove)
-            (_found, _isFirstHint) = (null, true);
+            _found = null;
         _isIdle = true;
-        _carTime = _waveTime = _hintTime = 0;
+        Await(ref _carTime, CarIdleTime);
+        Await(ref _waveTime, WaveDelay);
+        Await(ref _hintTime, HintDelay < 0 ? 0 : Math.Max(WaveDelay, 0) + HintDelay);
     }
 
     public void End()
     {
         _isIdle = false;
+        _carTime = _waveTime = _hintTime = 0;
         Hints.Stop();
         Board.StopIdle();
         foreach (Car car in _cars)
@@ -59,26 +67,31 @@ public sealed class IdleController : Component
     {
         if (!_isIdle || Hints.IsShowing)
             return;
-        float seconds = Stage.Time.Delta;
-        if ((_carTime += seconds) >= CarIdleTime)
+        // A move isn't shown while the pads wave, and the next wave comes so long after the last one has ended.
+        if (!Board.IsIdlePlaying && IsOver(ref _hintTime))
+            ShowHint();
+        if (Hints.IsShowing)
+            return;
+        if (IsOver(ref _carTime))
         {
-            _carTime = 0;
+            _carTime = CarIdleTime;
             PlayCar();
         }
-        if (_config is not { } config)
-            return;
-        if (config.ArrowDelayTime >= 0 && (_waveTime += seconds) >= config.ArrowDelayTime)
+        if (!Board.IsIdlePlaying && IsOver(ref _waveTime))
         {
-            _waveTime = 0;
+            _waveTime = WaveDelay;
             Board.PlayIdle();
         }
-        float wait = MathF.Max(config.ArrowDelayTime, 0) + (_isFirstHint ? config.HintDelayTime : 0);
-        if (config.HintDelayTime >= 0 && (_hintTime += seconds) >= wait)
-        {
-            _hintTime = 0;
-            ShowHint();
-        }
     }
+
+    /// <summary>Begins a countdown that doesn't run.</summary>
+    private static void Await(ref float time, float delay)
+    {
+        if (time <= 0)
+            time = delay;
+    }
+
+    private static bool IsOver(ref float time) => time > 0 && (time -= Stage.Time.Delta) <= 0;
 
     /// <summary>One car after another hums or looks around.</summary>
     private void PlayCar()
@@ -116,9 +129,8 @@ public sealed class IdleController : Component
         };
         if (_found == null)
             return;
-        _isFirstHint = false;
         bool withHand = Game.Level <= MainGameConfig.Instance.HintShowHandMaxLevel;
-        Hints.Show(_found, car, repeat, withHand, () => Begin(isNewMove: false), isForceFlip);
+        Hints.Show(_found, car, repeat, withHand, () => _hintTime = WaveDelay < 0 ? HintDelay : WaveDelay, isForceFlip);
     }
 
     /// <summary>A rainbow bus fits where any colour would.</summary>

@@ -51,6 +51,7 @@ public static class GameStart
     private static void LoadRecord()
     {
         Stage.Input.MultiTouch = false;
+        BrenvikSetup.Init();
         TimeHelper.Init();
         GameDataManager.Init();
         GameData record = GameDataManager.GameData!;

@@ -54,7 +54,7 @@ public sealed class PlayerProfileTests : PlayerTest
 
         (ServerHelper.UserID, ServerHelper.UserAvatarId) = ("u1", "5");
         GamePrefs.UpdateUserData();
-        Assert.Equal(("u1", "Zoë", "5", 9, 2), (GamePrefs.NewUserID, ServerHelper.UserName, ServerHelper.UserAvatarId, ServerHelper.MaxLevel, ServerHelper.Stars[8]));
+        Assert.Equal(("u1", "Zoë", "5", 9, 2), (GamePrefs.NewUserID, ServerHelper.UserName, ServerHelper.UserAvatarId, ServerHelper.MaxLevel, ServerHelper.GetStar(8)));
 
         (ServerHelper.UserID, ServerHelper.UserName) = ("u2", "");
         GamePrefs.UpdateUserData();

@@ -11,6 +11,7 @@ public abstract class PlayerTest : GameTest
     protected PlayerTest()
     {
         Stage.Time.Date = Start;
+        BrenvikSetup.Init();
         Record = new GameData();
         GamePrefs.Init(Record);
         TimeHelper.Init();

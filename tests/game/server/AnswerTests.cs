@@ -45,6 +45,18 @@ public sealed class AnswerTests : ServerTest
         Assert.Empty(Requests);
     }
 
+    [Fact]
+    public void SeveralValuesOfSeveralPlayersComeTogether()
+    {
+        Answer("/GetValues", """[{"id":"U1","a2":"Ann","a3":"4"},{"id":"U2","a2":"Bo"}]""");
+        string heard = "";
+        new BrenvikServer().GetValues(["U1", "U2"], ["a2", "a3"], (users, code) =>
+            heard += $"{string.Join(' ', users!.SelectMany(static user => user.Value.Select(pair => $"{user.Key}.{pair.Key}={pair.Value}")))} {code}");
+        Pass(2);
+        Assert.Equal("U1.a2=Ann U1.a3=4 U2.a2=Bo U2.a3= None", heard);
+        Assert.Equal("""/GetValues {"uids":["U1","U2"],"key":"a3"}""", TakeRequests()[1]);
+    }
+
     private ErrorCode? Tell(WebAnswer answer)
     {
         Answer("/SetUD", answer);

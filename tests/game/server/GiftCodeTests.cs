@@ -1,4 +1,6 @@
 using Brenvik.Server;
+using Calvenor.Remote.Brenvik;
+using Calvenor.Utils;
 using Tesmer;
 
 namespace TootleTown.Tests.Game.Server;
@@ -32,7 +34,7 @@ public sealed class GiftCodeTests : ServerTest
     [Fact]
     public void AGiftOfWhichNobodyHeardIsNotLost()
     {
-        BrenvikRemoteService.GetGift("WELCOME", (_, _) => { });
+        Codes.GetGift("WELCOME", (_, _) => { });
         while (LocalPrefs.GetString("gift pending") == "")
             Pass(1);
         Stage.Services[OutsideService.Backend] = AnswerMode.Never;
@@ -41,10 +43,12 @@ public sealed class GiftCodeTests : ServerTest
         Assert.Equal(GiftCodeResult.Consumed, Redeem("WELCOME"));
     }
 
+    private static IBrenvikRemote Codes => ServiceLocator.SharedInstance.Resolve<IBrenvikRemote>()!;
+
     private static GiftCodeResult? Redeem(string code, int seconds = 2)
     {
         var results = new List<GiftCodeResult>();
-        BrenvikRemoteService.GetGift(code, (result, gift) =>
+        Codes.GetGift(code, (result, gift) =>
         {
             Assert.Equal(result == GiftCodeResult.Success, gift != null);
             results.Add(result);

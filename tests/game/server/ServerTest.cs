@@ -26,6 +26,7 @@ public abstract class ServerTest : PlayerTest
         Stage.Open(seed: 1, _folder);
         Stage.Log.Strict = true;
         Stage.Time.Date = Start;
+        BrenvikSetup.Init();
         GameDataManager.Init();
         GamePrefs.Init(GameDataManager.GameData!);
         TimeHelper.Init();

@@ -1,4 +1,5 @@
 using System.Text;
+using Calvenor.Backend;
 
 namespace Tesmer;
 
@@ -127,6 +128,8 @@ public static class CloudHelper
             LocalPrefs.DeleteKey(KeyCloudAuthenticateFailed);
             LocalPrefs.DeleteKey(KeyCloudInitSkipMax);
             LocalPrefs.DeleteKey(KeyCloudInitSkipCount);
+            // Gift codes are the account's, too. Nobody waits for that.
+            BackendService.Login(static _ => { });
             return;
         }
         LocalPrefs.SetBool(KeyCloudAuthenticateFailed, true);

@@ -1,10 +1,14 @@
 using System.Text.Json;
+using Calvenor.Backend;
+using Calvenor.Remote;
+using Calvenor.Remote.Brenvik;
+using Calvenor.Utils;
 using Tesmer;
 
 namespace Brenvik.Server;
 
 /// <summary>Redeems gift codes: each once for each player, and as often as the code allows.</summary>
-public static class BrenvikRemoteService
+internal sealed class BrenvikRemoteService : IBrenvikRemote
 {
     private const string GiftKey = "Gift";
 
@@ -14,66 +18,64 @@ public static class BrenvikRemoteService
     /// <summary>A code of which nobody knows yet whether it was noted as used. Until then it isn't lost.</summary>
     private const string PendingKey = "gift pending";
 
-    /// <summary>Checks a code and notes it as used. Only then the caller gives the player what it brings.</summary>
-    /// <param name="callback">Hears once what came of it, and of a success what it brings.</param>
-    public static void GetGift(string giftCode, Callback<GiftCodeResult, GiftConfig?> callback)
+    public void GetGift(string giftCode, Callback<GiftCodeResult, GiftConfig?> callback)
     {
         if (GamePrefs.ClaimedGiftCode(giftCode))
+            callback(GiftCodeResult.Consumed, null);
+        else if (ServiceLocator.SharedInstance.Resolve<IRemoteService>() is { } service)
+            service.GetPlayerRemoteData<string>(ConsumedKey, codes => Check(service, giftCode, codes, callback), () => Check(service, giftCode, "", callback), Fail);
+        else
+            Fail("there is no service");
+
+        void Fail(string reason) => callback(GiftCodeResult.Failed, null);
+    }
+
+    /// <param name="consumed">The player's codes so far.</param>
+    private static void Check(IRemoteService service, string giftCode, string consumed, Callback<GiftCodeResult, GiftConfig?> callback)
+    {
+        bool isConsumed = JsonHelper.SplitItems(consumed, JsonHelper.Separator).Contains(giftCode);
+        if (isConsumed && LocalPrefs.GetString(PendingKey) != giftCode)
         {
             callback(GiftCodeResult.Consumed, null);
             return;
         }
-        BackendService.GetPlayerRemoteData(ConsumedKey, consumed =>
+        service.GetRemoteConfigData<string>(GiftKey, table =>
         {
-            bool isConsumed = JsonHelper.SplitItems(consumed, JsonHelper.Separator).Contains(giftCode);
-            if (consumed == null)
+            if (ReadTable(table) is not { } gifts)
                 callback(GiftCodeResult.Failed, null);
-            else if (isConsumed && LocalPrefs.GetString(PendingKey) != giftCode)
-                callback(GiftCodeResult.Consumed, null);
+            else if (gifts.Find(gift => gift.Code == giftCode) is not { } found)
+                callback(GiftCodeResult.NotAvailable, null);
+            else if (isConsumed)
+                Give(found, callback);
+            else if (found.LimitTime is not (-1 or > 0))
+                callback(GiftCodeResult.ReachedLimit, null);
             else
-                BackendService.GetRemoteConfigData(GiftKey, table => Redeem(giftCode, table, isConsumed ? null : consumed, callback));
-        });
+                Redeem(service, found, consumed, callback);
+        }, _ => callback(GiftCodeResult.Failed, null));
     }
 
-    /// <param name="consumed">The player's codes so far; none when this one is among them already, and only its gift is missing.</param>
-    private static void Redeem(string giftCode, string? table, string? consumed, Callback<GiftCodeResult, GiftConfig?> callback)
+    private static void Redeem(IRemoteService service, GiftConfig gift, string consumed, Callback<GiftCodeResult, GiftConfig?> callback)
     {
-        if (ReadTable(table) is not { } gifts)
-            callback(GiftCodeResult.Failed, null);
-        else if (gifts.Find(gift => gift.Code == giftCode) is not { } found)
-            callback(GiftCodeResult.NotAvailable, null);
-        else if (consumed == null)
-            Give(found);
-        else if (found.LimitTime is not (-1 or > 0))
-            callback(GiftCodeResult.ReachedLimit, null);
-        else
+        LocalPrefs.SetString(PendingKey, gift.Code);
+        service.SetPlayerRemoteData(ConsumedKey, consumed == "" ? gift.Code : $"{consumed}{JsonHelper.Separator}{gift.Code}", () =>
         {
-            LocalPrefs.SetString(PendingKey, giftCode);
-            BackendService.SetPlayerRemoteData(ConsumedKey, consumed == "" ? giftCode : $"{consumed}{JsonHelper.Separator}{giftCode}", isNoted =>
-            {
-                if (!isNoted)
-                {
-                    callback(GiftCodeResult.Failed, null);
-                    return;
-                }
-                if (found.LimitTime > 0)
-                    BackendService.UpdateLimitGiftCode(giftCode);
-                Give(found);
-            });
-        }
-
-        void Give(GiftConfig gift)
-        {
-            LocalPrefs.DeleteKey(PendingKey);
-            callback(GiftCodeResult.Success, gift);
-        }
+            if (gift.LimitTime > 0)
+                ServiceLocator.SharedInstance.Resolve<IBackendService>()?.ExecuteAPIMethod("UpdateLimitGiftCode", gift.Code, logToStream: true, null, null);
+            Give(gift, callback);
+        }, _ => callback(GiftCodeResult.Failed, null));
     }
 
-    private static List<GiftConfig>? ReadTable(string? table)
+    private static void Give(GiftConfig gift, Callback<GiftCodeResult, GiftConfig?> callback)
+    {
+        LocalPrefs.DeleteKey(PendingKey);
+        callback(GiftCodeResult.Success, gift);
+    }
+
+    private static List<GiftConfig>? ReadTable(string table)
     {
         try
         {
-            return table == null ? null : GiftConfig.ReadList(table);
+            return GiftConfig.ReadList(table);
         }
         catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or FormatException)
         {

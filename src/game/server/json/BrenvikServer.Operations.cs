@@ -67,6 +67,35 @@ public sealed partial class BrenvikServer
         },
         callback);
 
+    /// <summary>
+    /// Answers several values of several players, by their ids and then by their keys: as many as could be had, with the last failure's code.
+    /// </summary>
+    public void GetValues(
+        IReadOnlyCollection<string>? userIDs, IReadOnlyCollection<string>? keys, Callback<Dictionary<string, Dictionary<string, string>>?, ErrorCode>? callback)
+    {
+        ErrorCode result = Need(Some(userIDs, ErrorCode.UserIDsRequired), Some(keys, ErrorCode.KeysRequired));
+        if (!result.IsNone())
+        {
+            callback?.Invoke(null, result);
+            return;
+        }
+        var users = new Dictionary<string, Dictionary<string, string>>();
+        int pending = keys!.Count;
+        foreach (string key in keys)
+            GetValues(userIDs, key, (values, code) =>
+            {
+                foreach ((string id, string value) in values ?? [])
+                {
+                    users.TryAdd(id, []);
+                    users[id][key] = value;
+                }
+                if (!code.IsNone())
+                    result = code;
+                if (--pending == 0)
+                    callback?.Invoke(users, result);
+            });
+    }
+
     public void SetValue(string? userID, string? key, string? value, Callback<ErrorCode>? callback) => Set(
         Need(User(userID), Key(key)), "/SetUD", new JsonBody().Add("uid", userID).Add("key", key).AddJson("val", JsonBody.Write(value)), callback);
 

@@ -17,12 +17,24 @@ public static partial class ServerHelper
             Server.GetValues(userID, keys, callback);
     }
 
+    /// <param name="keys">None, or no key, for everything.</param>
+    public static void GetUserData(string userID, IReadOnlyCollection<string>? keys, Callback<Dictionary<string, string>?, ErrorCode>? callback)
+    {
+        if (keys is not { Count: > 0 })
+            Server.GetValues(userID, callback);
+        else
+            Server.GetValues(userID, keys, callback);
+    }
+
     public static void SetUserData(string userID, string key, string value, Callback<ErrorCode>? callback) => Server.SetValue(userID, key, value, callback);
 
     /// <param name="keys">Which of the values are sent.</param>
     public static void SetUserData(
         string userID, IReadOnlyDictionary<string, string> keyValues, IReadOnlyCollection<string> keys, Callback<ErrorCode>? callback) =>
         Server.SetValues(userID, keyValues, keys, callback);
+
+    public static void SetUserData(string userID, IReadOnlyDictionary<string, string> keyValues, Callback<ErrorCode>? callback) =>
+        Server.SetValues(userID, keyValues, callback);
 
     public static void RemoveUserData(string userID, IReadOnlyCollection<string> keys, Callback<ErrorCode>? callback) =>
         Server.DeleteKeys(userID, keys, callback);

@@ -1,24 +1,24 @@
 using System.Text.Json.Nodes;
+using Calvenor.Backend;
 
 namespace Brenvik.Server;
 
 // What another service does for real players: it keeps texts of theirs, and texts for everybody, such as the gift codes.
 internal sealed partial class PlayServer
 {
+    private const string PlayerType = "title_player_account";
     private const string GiftKey = "Gift";
     private const string GiftTable = "tables/gift-codes.json";
 
-    /// <summary>Answers a player's id; a new one for a new account.</summary>
-    public string Login(string account)
+    /// <summary>Answers the player of an account; none when nobody has it and no player may be made.</summary>
+    public BackendLoginResult? Login(string account, bool createUser)
     {
         lock (_lock)
         {
             JsonObject accounts = Part("accounts");
-            if (accounts[account] is { } known)
-                return known.ToString();
-            string id = Guid.NewGuid().ToString("N");
-            Set(accounts, account, id);
-            return id;
+            if (accounts[account] == null && createUser)
+                Set(accounts, account, Guid.NewGuid().ToString("N"));
+            return accounts[account] is { } id ? new BackendLoginResult(id.ToString(), id.ToString(), PlayerType) : null;
         }
     }
 
@@ -48,10 +48,32 @@ internal sealed partial class PlayServer
         return table.ToJsonString();
     }
 
-    /// <summary>Counts that a gift was redeemed once more.</summary>
-    public void CountGift(string code)
+    /// <summary>Does what it has a function for, and answers the result; none when it has no such function.</summary>
+    public JsonObject? Execute(string function, string? parameter)
+    {
+        switch (function)
+        {
+            case "GetTimeStamp":
+                return new JsonObject { ["result"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds() };
+            case "UpdateLimitGiftCode" when parameter != null:
+                lock (_lock)
+                    Set(Part("redeemed"), parameter, Number(Part("redeemed"), parameter) + 1);
+                return [];
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>A file that the game keeps for a player; none before it did.</summary>
+    public byte[]? GetFile(string playerID, string name)
     {
         lock (_lock)
-            Set(Part("redeemed"), code, Number(Part("redeemed"), code) + 1);
+            return Part(Part("files"), playerID)[name] is { } content ? Convert.FromBase64String(content.ToString()) : null;
+    }
+
+    public void SetFile(string playerID, string name, byte[] content)
+    {
+        lock (_lock)
+            Set(Part(Part("files"), playerID), name, Convert.ToBase64String(content));
     }
 }

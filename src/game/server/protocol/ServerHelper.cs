@@ -1,4 +1,6 @@
+using Calvenor.Data;
 using Calvenor.NetworkManager;
+using Calvenor.Utils;
 using Quillmoor.Model.User;
 using Quillmoor.Model.User.Enum;
 using Quillmoor.Request.User;
@@ -24,7 +26,7 @@ public static class ServerHelper
     public static bool LoggedIn { get; private set; }
 
     /// <summary>Empty before the player has signed in, on this machine.</summary>
-    public static string UserID { get => LocalPrefs.GetString(UserIDKey); internal set => LocalPrefs.SetString(UserIDKey, value); }
+    public static string UserID { get => Saver?.Load<string>(UserIDKey) ?? ""; internal set => Saver?.Save(UserIDKey, value); }
 
     public static string UserName { get; set; } = "";
 
@@ -33,8 +35,6 @@ public static class ServerHelper
     public static int UserAvatarBorderId { get; set; }
 
     public static int MaxLevel { get; private set; }
-
-    public static IReadOnlyDictionary<int, int> Stars => _stars;
 
     /// <summary>Where the player was when that was first asked in this start.</summary>
     public static string Country => _country ??= Cached.Country;
@@ -48,10 +48,26 @@ public static class ServerHelper
             _stars[level] = star;
         MaxLevel = Math.Max(MaxLevel, GamePrefs.Initialized ? Math.Max(maxLevel, GamePrefs.MaxLevel) : maxLevel);
         NetworkManager.UserCountry = Country;
-        RankingManager.UpdateStar(stars);
+        ServiceLocator.SharedInstance.Resolve<IRankingManager>()?.UpdateStar(stars);
     }
 
+    /// <summary>The stars of a level as they were last told; 0 when they never were.</summary>
+    public static int GetStar(int level) => _stars.GetValueOrDefault(level);
+
+    public static int GetTotalStars() => _stars.Values.Sum(static star => Math.Max(star, 0));
+
+    private static ISaver? Saver => ServiceLocator.SharedInstance.Resolve<ISaver>();
+
     // What the server offers beyond that
+
+    /// <summary>Tells whether the player is signed in: the game itself signs nobody in here.</summary>
+    public static void Login(Callback<bool> callback) => callback(LoggedIn);
+
+    public static void LoginWithFacebook(string id, Callback<bool> callback) => LoginWithUniqueId(UniqueCodeType.Facebook, id, callback);
+
+    public static void LoginWithGGPlay(string id, Callback<bool> callback) => LoginWithUniqueId(UniqueCodeType.Google, id, callback);
+
+    public static void LoginWithGC(string id, Callback<bool> callback) => LoginWithUniqueId(UniqueCodeType.Gamecenter, id, callback);
 
     /// <summary>Signs the player in by one of their accounts.</summary>
     /// <param name="callback">Hears once whether that worked.</param>

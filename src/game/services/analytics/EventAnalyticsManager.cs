@@ -1,7 +1,5 @@
-using System.Text.Encodings.Web;
-using System.Text.Json;
+using Calvenor.Utils;
 using Google.Protobuf;
-using QuillmoorBusiness.Proto.Request.User;
 using QuillmoorNetwork.Request;
 using QuillmoorServer.Models;
 using QuillmoorServer.Shared.Enum;
@@ -15,9 +13,6 @@ namespace Tesmer;
 /// </summary>
 public static partial class EventAnalyticsManager
 {
-    /// <summary>Every text stays as it was written; only JSON's own marks are escaped.</summary>
-    private static readonly JsonSerializerOptions _plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
     /// <summary>Begins with the time that the player spent here last.</summary>
     public static void Init()
     {
@@ -165,8 +160,7 @@ public static partial class EventAnalyticsManager
         Send<SyncCloudAnalyticAPIHandler>(new SyncCloudDataAnalyticRequest { Level = GamePrefs.MaxLevel, IsSuccess = isSuccess });
 
     /// <summary>A player's word to us, with their records.</summary>
-    public static void PostUserData(TrackUserData userData) => Send<PostLocalUserDataAPIHandler>(
-        new PostUserLocalDataRequestProto { RequestValue = JsonSerializer.Serialize(userData, _plain) });
+    public static void PostUserData(TrackUserData userData) => ServiceLocator.SharedInstance.Resolve<IPostLocalUserData>()?.Post(userData);
 
     private static BaseAPIHandler Send<T>(IMessage message) where T : BaseAPIHandler, new() => new T().Send(message);
 }

@@ -1,5 +1,7 @@
 using Brenvik;
 using Brenvik.Server;
+using Calvenor.Remote.Brenvik;
+using Calvenor.Utils;
 
 namespace Tesmer;
 
@@ -61,11 +63,12 @@ public sealed class PopupGiftCode : BasePopupInput, IGiftCode
         {
             var result = GiftCodeResult.Failed;
             PanelHelper.StartWaiting(useIcon: true);
-            yield return For(done => BrenvikRemoteService.GetGift(code, (answer, found) =>
-            {
-                (result, gift) = (answer, found);
-                done();
-            }));
+            if (ServiceLocator.SharedInstance.Resolve<IBrenvikRemote>() is { } codes)
+                yield return For(done => codes.GetGift(code, (answer, found) =>
+                {
+                    (result, gift) = (answer, found);
+                    done();
+                }));
             PanelHelper.StopWaiting();
             TakeAnswer(code, result);
         }

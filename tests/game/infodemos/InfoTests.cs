@@ -4,6 +4,8 @@ namespace TootleTown.Tests.Game.InfoDemos;
 
 public sealed class InfoTests : GameTest
 {
+    private const int LastTurn = 4;
+
     private static readonly EntityColor[] _colors = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
 
     public static TheoryData<string> Names => [.. Assets.Files("demos", "*.txt").Select(file => System.IO.Path.GetFileNameWithoutExtension(file)).Order()];
@@ -42,7 +44,10 @@ public sealed class InfoTests : GameTest
         Assert.Equal((1, false), (calls, Info.Active));
     }
 
-    /// <summary>Opened at any moment, also while cars drive, a demonstration leaves the level as it was, to the last random number.</summary>
+    /// <summary>
+    /// Opened at any moment, while cars drive, while a helper car is chosen or on the last move, a demonstration leaves the level as it
+    /// was, to the last random number.
+    /// </summary>
     [Theory]
     [InlineData(7)]
     [InlineData(12)]
@@ -63,25 +68,44 @@ public sealed class InfoTests : GameTest
         GameStart.Load();
         GamePrefs.SetMaxLevel(level);
         GamePrefs.CurrentLevel = level;
+        GamePrefs.AddClowns(1);
         LevelScene.Build();
         AwaitTurn(static _ => { });
+        MainGame game = MainGame.Instance!;
         string log = "";
-        for (int turn = 0; turn < 4 && MainGame.Instance!.Playing; turn++)
+        for (int turn = 0; turn < LastTurn && game.Playing; turn++)
+            Send(turn, 15 + 40 * turn);
+        if (!game.Playing)
+            return log;
+
+        TapAt(game.GetBoosterButton(SpecialCarType.Clown)!.Transform.Position);
+        Disturb();
+        Assert.Equal(CarType.Clown, game.CurrentCarType);
+        Send(1, 30);
+        game.RemainingMoves = 1;
+        Disturb();
+        Send(2, 50);
+        return log;
+
+        void Send(int turn, int moment)
         {
-            Board board = MainGame.Instance.Board;
             Cell? pad = null;
-            board.BrowseCells(cell => (pad = cell.GetDeployDirection() == Direction.None ? pad : cell) == null || cell.Id < 8 * turn);
-            MainGame.Instance.Deploy(pad!.Row, pad.Column);
-            int moment = 15 + 40 * turn;
+            game.Board.BrowseCells(cell => (pad = cell.GetDeployDirection() == Direction.None ? pad : cell) == null || cell.Id < 8 * turn);
+            game.Deploy(pad!.Row, pad.Column);
             AwaitTurn(frame =>
             {
-                if (isDisturbed && frame == moment)
-                    Demonstrate();
+                if (frame == moment)
+                    Disturb();
             });
-            log += $"{MainGame.Instance.Score} {MainGame.Instance.RemainingMoves} {MainGame.Instance.CurrentCarType} {Stage.Random.Value}\n";
-            log += LevelData.JoinCells(board.GetCellJsons()) + "\n";
+            log += $"{game.Score} {game.RemainingMoves} {game.CurrentCarType} {Stage.Random.Value}\n";
+            log += LevelData.JoinCells(game.Board.GetCellJsons()) + "\n";
         }
-        return log;
+
+        void Disturb()
+        {
+            if (isDisturbed)
+                Demonstrate();
+        }
     }
 
     private static void AwaitTurn(Action<int> disturb)
@@ -93,18 +117,19 @@ public sealed class InfoTests : GameTest
             SkipTalk();
             Stage.Step(1 / 60f);
         }
-        while (++frame < 3000 && !(MainGame.Instance is { Playing: true } game && game.Board.Interactable));
+        while (++frame < 3000 && !(MainGame.Instance is { Playing: true } game && (game.Board.Interactable || game.RemainingMoves == 0 && frame > 600)));
     }
 
     private static void Demonstrate()
     {
         int closed = 0;
         Info.Play(MainGame.Instance!.TargetType, () => closed++);
-        for (int frame = 0; frame < 600 || closed == 0 && frame < 1200; frame++)
+        for (int frame = 0; closed == 0 && frame < 1200; frame++)
         {
             Stage.Input.ReportKey(Key.Escape, frame > 500 && frame % 20 == 0);
             Stage.Step(1 / 60f);
         }
+        Stage.Input.ReportKey(Key.Escape, false);
         Assert.Equal(1, closed);
     }
 

@@ -17,6 +17,7 @@ public sealed class GarageController : Component
     private StageObject _garage = null!;
     private StageObject _track = null!;
     private StageObject _mark = null!;
+    private Canvas[] _canvases = [];
     private Image _specialCar = null!;
     private RatedDecisionHelper _deck = null!;
     private int _totalMana;
@@ -44,6 +45,12 @@ public sealed class GarageController : Component
     public void Construct(LayoutView view, int totalMana, int[] rates, bool isBusFirst)
     {
         (_fill, _garage, _track, _mark) = (view.Image("mana fill"), view["garage"], view["mana track"], view["mana mark"]);
+        _canvases = Array.ConvertAll([_garage, _track, _mark], static part => part.Add<Canvas>(static canvas =>
+            (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, SortingOrders.UIAboveTutorialOverlay)));
+        _garage.Rect.GetAABB(out _, out _, out _, out float garageBottom);
+        _track.Rect.GetAABB(out _, out _, out _, out float trackBottom);
+        // What lights the garage lights the sparks that it has, too.
+        _garage.Add<Padding>(padding => padding.Bottom = garageBottom - trackBottom);
         bool hasCars = Array.Exists(rates, static rate => rate > 0);
         if (!hasCars && totalMana > 0)
             Stage.Log.Warn("the level has a garage but no cars in it: it stays shut");
@@ -97,6 +104,11 @@ public sealed class GarageController : Component
         _mark.StopAllActions();
         _mark.PlayAction(Scale.Create(_mark, 0.5f, 1, DoubleManaTime, Easers.BackOut));
     }
+
+    /// <summary>Lifts it over the shade of a lesson.</summary>
+    public void SetSortingOrderAboveOverlay() => Array.ForEach(_canvases, static canvas => canvas.OverrideSorting = true);
+
+    public void ResetSortingOrder() => Array.ForEach(_canvases, static canvas => canvas.OverrideSorting = false);
 
     protected override void OnFrame()
     {

@@ -107,16 +107,26 @@ public partial class Tutorial
             return;
         }
         ActionBehaviour? pulse = null;
+        garage.SetSortingOrderAboveOverlay();
         TutorialHelper.ShowOverlay(garage.Object.Rect, () => TutorialHelper.ShowPopup(
             TextManager.GetText(TextID.Tutorial_UnlockGarage), position, raycastTarget: true,
             showDone: () => pulse = garage.PlayAction(CreateHighlightAction(garage.Object)),
-            hide: () => StopHighlight(pulse, garage.Object),
+            hide: () =>
+            {
+                garage.ResetSortingOrder();
+                StopHighlight(pulse, garage.Object);
+            },
             hideDone: () => TutorialHelper.HideOverlay(callback)));
     }
 
-    private static void ShowGarageCar(PopupPosition? position, Callback callback) => TutorialHelper.ShowOverlay(Game.MoveController.Object.Rect, () => TutorialHelper.ShowPopup(
-        TextManager.GetText(TextID.Maingame_Tutorial_Garage, TextID.Joker_Name), position, raycastTarget: true,
-        hideDone: () => TutorialHelper.HideOverlay(callback)));
+    private static void ShowGarageCar(PopupPosition? position, Callback callback)
+    {
+        Game.Garage!.SetSortingOrderAboveOverlay();
+        TutorialHelper.ShowOverlay(Game.MoveController.Object.Rect, () => TutorialHelper.ShowPopup(
+            TextManager.GetText(TextID.Maingame_Tutorial_Garage, TextID.Joker_Name), position, raycastTarget: true,
+            hide: Game.Garage.ResetSortingOrder,
+            hideDone: () => TutorialHelper.HideOverlay(callback)));
+    }
 
     private static string GetColoured(TextID text) => TextHelper.ReplaceMaterial(TextManager.GetText(text));
 

@@ -10,8 +10,6 @@ public sealed partial class MainGame
 
     private const float SpeechTime = 2;
 
-    private readonly object _speechLock = new();
-
     /// <summary>The lesson of this level; none without one, and once it is over.</summary>
     public Tutorial? Tutorial { get; private set; }
 
@@ -69,10 +67,10 @@ public sealed partial class MainGame
     private void Say(TextID text, CharacterAnimation mood, float seconds, Callback callback)
     {
         PanelHelper.ShowTutorial(TutorialStepID.Non, text, null, isLeft: false, (int)mood);
-        Stage.Pointers.Lock(_speechLock);
+        Stage.Pointers.Lock(this);
         DelayCall(seconds, () => PanelHelper.ClosePopup<IDialogue>(() =>
         {
-            Stage.Pointers.Release(_speechLock);
+            Stage.Pointers.Release(this);
             callback();
         }));
     }
@@ -139,5 +137,6 @@ public sealed partial class MainGame
         TutorialHelper.HideOverlay();
         Highlights.UnhighlightAll();
         MoveController.ResetSortingOrder();
+        Garage?.ResetSortingOrder();
     }
 }

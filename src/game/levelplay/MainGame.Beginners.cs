@@ -66,12 +66,14 @@ public sealed partial class MainGame
     private void OnWrongTouch(Cell cell)
     {
         Stage.Sound.Play("SwapWarning");
-        if (_selectedBooster == null && _wrongActionChecker!.CheckTouches())
+        if (_wrongActionChecker!.TouchedTooOften)
         {
-            ShowTutorialForWrongAction();
+            // Whoever has chosen a helper car is busy with that: it comes with the next wrong press.
+            if (_selectedBooster == null && _wrongActionChecker.CheckTouches())
+                ShowTutorialForWrongAction();
             return;
         }
-        if (_wrongActionChecker!.PressedCell is { } pressed)
+        if (_wrongActionChecker.PressedCell is { } pressed)
         {
             pressed.BrowseEntitiesTopDown(static entity =>
             {

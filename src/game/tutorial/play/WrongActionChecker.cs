@@ -46,7 +46,10 @@ public sealed class WrongActionChecker(Board board, Action<Cell> touchCell)
 
     public void OnWrongMatching() => _wrongMatchingCounter.Increase();
 
-    /// <summary>Whether the player has pressed wrongly so often that they need to be shown how it goes. Counts anew then.</summary>
+    /// <summary>The player has pressed wrongly so often that they need to be shown how it goes.</summary>
+    public bool TouchedTooOften => _touchCellCounter.Over;
+
+    /// <summary>Whether they have. Counts anew then.</summary>
     public bool CheckTouches() => Check(_touchCellCounter);
 
     /// <summary>The same of the cars that were sent.</summary>

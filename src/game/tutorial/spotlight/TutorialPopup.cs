@@ -35,13 +35,17 @@ public sealed class TutorialPopup : Component, Brenvik.IKeyListener
     public void Show(TutorialPopupParams shown, Vector2? lit)
     {
         (_params, Showing) = (shown, true);
-        _view.SetText("text", shown.Text);
+        _view.SetText("text", shown.Text.GetTextWithSpriteIndex(out string? withPicture) ? withPicture : shown.Text);
         _view["continue line"].SetActive(false);
         Place(lit);
         _bubble.Transform.SetScale(0);
         KeyManager.AddListener(this);
-        Tween.Scale(_bubble.Transform, 1, ShowDuration).Delay(shown.Delay).Ease(EaseType.BackOut).Unscaled()
-            .OnComplete(() => Tween.Sequence(this).Unscaled().AppendDelay(MainGameConfig.Instance.TutorialPopupShowDoneDelayTime).AppendCall(OnShown));
+        Tween.Sequence(this).Unscaled()
+            .AppendDelay(shown.Delay)
+            .AppendCall(() => _bubble.Transform.SetScale(MinScale))
+            .Append(Tween.Scale(_bubble.Transform, 1, ShowDuration).Ease(EaseType.BackOut))
+            .AppendDelay(MainGameConfig.Instance.TutorialPopupShowDoneDelayTime)
+            .AppendCall(OnShown);
         Journal.Say("Lesson", shown.Text);
     }
 

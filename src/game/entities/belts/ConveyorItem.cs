@@ -61,7 +61,8 @@ public sealed class ConveyorItem : Entity, IMoveBlocker
         Cell cell = Cell!;
         cell.BrowseEntities(entity =>
         {
-            if (entity.Layer >= EntityLayer.Object)
+            // A trailer goes where its truck goes.
+            if (entity.Layer >= EntityLayer.Object && entity is not Trailer)
                 _entities.Add(entity);
             return false;
         });
@@ -76,7 +77,9 @@ public sealed class ConveyorItem : Entity, IMoveBlocker
         Vector3 way = _next.Position - Position;
         foreach (Entity entity in _entities)
         {
-            _next.Cell!.Add(entity);
+            // A lift truck has put its box down already.
+            if (entity.Cell == null)
+                _next.Cell!.Add(entity);
             // What rides on another thing comes along with it.
             if (entity.Transform.Parent == Board.Transform)
                 entity.Object.PlayAction(Move.Create(entity.Object, entity.Transform.Position, entity.Transform.Position + way, duration));

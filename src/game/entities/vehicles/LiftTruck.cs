@@ -43,8 +43,8 @@ public sealed class LiftTruck : Vehicle
 
     public override void OnEntered()
     {
-        if (_box != null)
-            Board.GetNeighbourCell(Cell!, Direction)?.Add(_box);
+        if (_box != null && Board.GetNeighbourCell(Cell!, Direction) is { } ahead)
+            _box.SetCell(ahead);
     }
 
     public override void OnLeft() => _box?.RemoveFromCell();

@@ -7,6 +7,8 @@ namespace Tesmer.SavedGame;
 /// <remarks>
 /// It meets its copy by this rule of its own, never by the one that its base is given. On our server several machines can write over what another has
 /// just sent. Each of them notes beside the sum how much of it it has counted itself: whoever finds less than its own adds the rest.
+/// Only two machines that begin an account in the same moment can lose what they had before that: each writes as if it were alone, and what is there
+/// afterwards doesn't say whose it was.
 /// </remarks>
 public sealed class ResourceIntController(string key) : IntController(key, 0, SyncFuncs.Latest)
 {

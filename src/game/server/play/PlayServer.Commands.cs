@@ -16,6 +16,8 @@ internal sealed partial class PlayServer
 
     private string GetFreeGifts() => new JsonArray([.. ReadList(GiftsFilename)]).ToJsonString();
 
+    private JsonNode? FindGift(JsonNode ask) => ReadList(GiftsFilename).Find(gift => Text(gift, "giftCode") == Text(ask, "giftCode"));
+
     private List<JsonNode> ReadList(string filename)
     {
         if (_folder.Read(filename) is not { } content)

@@ -56,8 +56,8 @@ internal sealed partial class PlayServer
             ["/GetCMDs"] = _ => GetCommands(),
             ["/SetCmdExec"] = ask => Set(Part("executed"), Text(ask, "cid"), true),
             ["/GetFreeGifts"] = _ => GetFreeGifts(),
-            ["/GetGift"] = static _ => Refuse(ErrorCode.GiftCodeNotFound),
-            ["/RedeemGift"] = static _ => Refuse(ErrorCode.GiftCodeNotFound),
+            ["/GetGift"] = ask => FindGift(ask)?.ToJsonString() ?? Refuse(ErrorCode.GiftCodeNotFound),
+            ["/RedeemGift"] = ask => FindGift(ask) != null ? "" : Refuse(ErrorCode.GiftCodeNotFound),
         };
     }
 

@@ -29,6 +29,21 @@ public sealed class AnswerTests : ServerTest
     public void EveryFailureHasItsCode(WebOutcome outcome, int status, int code) =>
         Assert.Equal((ErrorCode)code, Tell(new WebAnswer { Outcome = outcome, Status = status }));
 
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("[]", 0)]
+    [InlineData("{\"b\":null}", 0)]
+    [InlineData("{\"b\":5}", 1)]
+    [InlineData("sorry", null)]
+    public void APlayerMayHaveNothingYet(string reply, int? values)
+    {
+        Answer("/GetUDs", reply);
+        int? heard = -1;
+        ServerHelper.GetUserData("U1", (answer, _) => heard = answer?.Count);
+        Pass(1);
+        Assert.Equal(values, heard);
+    }
+
     /// <summary>Who asks for nothing hears so at once.</summary>
     [Fact]
     public void NothingIsSentThatLacksSomething()

@@ -11,7 +11,7 @@ public sealed class SignInTests : ServerTest
     public void ANewDeviceGetsAPlayerWhoIsKnownFromThenOn()
     {
         Answer("/GetUIDs", "[]");
-        Answer("/LogDEV2", "\"U1\"");
+        Answer("/LogDEV2", "\"U1\"\n");
         Assert.Equal((1, "U1"), (SignIn(), ServerHelper.UserID));
         Assert.Equal(
             [
@@ -57,6 +57,7 @@ public sealed class SignInTests : ServerTest
     [Theory]
     [InlineData("")]
     [InlineData("\"\"")]
+    [InlineData("null")]
     [InlineData("../../other")]
     [InlineData("<html>Please sign in to our network</html>")]
     [InlineData("{\"error\":1}")]

@@ -68,7 +68,7 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     private bool Meet(KeyValueList copy)
     {
         // A copy that never heard of it says nothing: that is no 0.
-        bool isKnown = copy.HasKey(Key);
+        bool isKnown = copy.GetValue(Key) is { Length: > 0 };
         int there = copy.GetInt(Key, 0);
         // What was sent last had arrived, though nobody said so: it must not be counted once more.
         if (isKnown && copy is ServerCopy && there == _sent)

@@ -11,7 +11,7 @@ public sealed partial class BrenvikServer
     public void LoginWithDevice(DeviceInfo deviceInfo, Callback<string?, ErrorCode>? callback) => Get(
         ErrorCode.None, "/LogDEV2",
         new JsonBody().Add("did", deviceInfo.ID).Add("plf", deviceInfo.Platform.ToString()).Add("lan", Stage.Device.Language.ToLanguageType().ToString()),
-        static reply => ReadID(Reply.Unquote(reply)), callback);
+        ReadID, callback);
 
     public void LoginWithUserID(string? userID, Callback<string?, ErrorCode>? callback) =>
         Get(Need(User(userID)), "/LogUID", new JsonBody().Add("uid", userID), _ => userID!, callback);
@@ -216,7 +216,7 @@ public sealed partial class BrenvikServer
         Send(_analytics, path, json, LongTimeout, (_, code) => callback?.Invoke(code));
 
     /// <summary>An id that is none means that somebody else has answered.</summary>
-    private static string ReadID(string id) => id.IsId() ? id : throw new JsonException("no id");
+    private static string ReadID(string reply) => Reply.Unquote(reply).Trim() is var id && id.IsId() && id != "null" ? id : throw new JsonException("no id");
 
     private static (bool, ErrorCode) Facebook(string? id) => (!string.IsNullOrEmpty(id), ErrorCode.FacebookIDRequired);
 

@@ -8,15 +8,18 @@ namespace Brenvik.Server;
 /// <summary>Reads what our servers answer. What is missing reads as empty or 0; what is no JSON fails with a <see cref="JsonException"/>.</summary>
 internal static class Reply
 {
-    /// <summary>The members of an object, all as texts.</summary>
+    /// <summary>The members of an object, all as texts. Servers have several ways to say that there are none.</summary>
     public static Dictionary<string, string> ToDictionary(string text)
     {
+        var members = new Dictionary<string, string>();
+        if (text.AsSpan().Trim() is "" or "[]" or "null")
+            return members;
         using JsonDocument reply = JsonDocument.Parse(text);
         if (reply.RootElement.ValueKind != JsonValueKind.Object)
             throw new JsonException("no object");
-        var members = new Dictionary<string, string>();
         foreach (JsonProperty member in reply.RootElement.EnumerateObject())
-            members[member.Name] = ToText(member.Value);
+            if (member.Value.ValueKind != JsonValueKind.Null)
+                members[member.Name] = ToText(member.Value);
         return members;
     }
 

@@ -23,6 +23,8 @@ internal sealed class PlayerRecord
         GamePrefs.Init(GameDataManager.GameData!);
         // They say at which level some features open.
         RemoteConfig.Peek();
+        if (RemoteConfig.SetUserDataEnabled)
+            UserData.Init("", static _ => { });
         return new PlayerRecord();
     }
 
@@ -46,6 +48,7 @@ internal sealed class PlayerRecord
         if (GamePrefs.MaxLevel > 1)
             LocalPrefs.PassedLevel1 = true;
         GameDataManager.SaveLocal();
+        (GamePrefs.UserData as UserData)?.Save();
         Stage.Preferences.Save();
     }
 

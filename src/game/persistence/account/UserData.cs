@@ -57,6 +57,13 @@ public sealed partial class UserData : IUserData
         callback(SyncCloudResult.None);
     }
 
+    /// <summary>Writes what has changed, now.</summary>
+    public void Save()
+    {
+        foreach (UserDataGroup group in _groups)
+            group.Save(Folder);
+    }
+
     public T Get<T>(string key) => Find<T>(key).Value;
 
     public void Set<T>(string key, T value) => Find<T>(key).Value = value;
@@ -135,12 +142,6 @@ public sealed partial class UserData : IUserData
     }
 
     private static string Join(string items, string item) => items == "" ? item : $"{items}{JsonHelper.ItemSeparator}{item}";
-
-    private void Save()
-    {
-        foreach (UserDataGroup group in _groups)
-            group.Save(Folder);
-    }
 
     private static string FolderOf(string userID) => Root + (userID == "" ? NoAccount : userID);
 }

@@ -92,6 +92,7 @@ public sealed partial class MainGame
         _fireworks.OrNone()?.GetInChildren<ParticleSystem>()?.Stop();
         Board.Hide(config.WinHideUIDuration);
         _screen!.Hide(config.WinHideUIDuration, () => Board.Object.SetActive(false));
+        PoolManager.Instance.KeepsLast = true;
         yield return For(done => DelayCall(config.WinDelayTime, done));
         if (GameController.MiniGame)
         {

@@ -131,6 +131,29 @@ public sealed class PopupTests : PopupTest
     }
 
     [Fact]
+    public void WhereNothingLiesBehindThePopupsTheLastOneStaysInViewAndAnswersOnce()
+    {
+        PoolManager.Instance.KeepsLast = true;
+        Ask("a");
+        Say("b");
+        Pass(8);
+        StageObject question = Element<IPopupConfirmOption>("positive button"), remark = Element<IPopupConfirm>("ok button");
+        Press(Key.Return);
+        Assert.False(remark.ActiveInTree);
+        Press(Key.Return);
+        Tap(question);
+        Press(Key.Escape);
+        Assert.True(question.ActiveInTree);
+        Assert.Equal(["b ok", "a yes"], Heard);
+        Assert.False(Stage.Pointers.Locked);
+
+        Ask("c");
+        Pass(8);
+        Press(Key.Return);
+        Assert.Equal(["b ok", "a yes", "c yes"], Heard);
+    }
+
+    [Fact]
     public void AnAnswerIsNotLostWhenThePopupIsNeededAgain()
     {
         Say("a");

@@ -16,6 +16,12 @@ public sealed class PoolManager : Component
     /// <summary>The one of the current scene.</summary>
     public static PoolManager Instance => _instance.OrNone() ?? (_instance = Create());
 
+    /// <summary>
+    /// There is nothing left to see behind the popups. Whichever closes last stays in view, without taking clicks, until another one or the
+    /// next scene lies over it.
+    /// </summary>
+    public bool KeepsLast { get; set; }
+
     /// <summary>Whether the player sees any popup now.</summary>
     public bool IsAnyOpen
     {

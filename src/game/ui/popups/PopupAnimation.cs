@@ -13,6 +13,9 @@ public sealed class PopupAnimation : Component
     private Callback? _onOpenComplete;
     private Callback? _onCloseComplete;
 
+    /// <summary>It has closed, and can still be seen.</summary>
+    private bool _stays;
+
     /// <summary>Whether it can be seen and doesn't go away.</summary>
     public bool IsOpen { get; private set; }
 
@@ -33,6 +36,7 @@ public sealed class PopupAnimation : Component
         // First the object, then the mark: an object that wakes with the mark shows itself.
         Object.SetActive(true);
         IsOpen = true;
+        SetUsable(true);
         Show();
     }
 
@@ -48,7 +52,9 @@ public sealed class PopupAnimation : Component
         IsOpen = false;
         Object.Get<BasePopup>()?.OnPlayClosePopupSound();
         PopupAction.EmitClosePopup(Object);
-        if (_movement != null)
+        _stays = !_behaviour.IsOpened && PoolManager.Instance is { KeepsLast: true, IsAnyOpen: false };
+        SetUsable(!_stays);
+        if (_movement != null && !_stays)
             _movement.OnClose(CompleteHide);
         else
             CompleteHide();
@@ -64,6 +70,12 @@ public sealed class PopupAnimation : Component
     }
 
     protected override void OnDisable() => Stage.Pointers.Release(this);
+
+    private void SetUsable(bool isUsable)
+    {
+        if (!isUsable || Object.Get<CanvasGroup>() != null)
+            Object.GetOrAdd<CanvasGroup>().Interactable = isUsable;
+    }
 
     private void Show()
     {
@@ -94,7 +106,7 @@ public sealed class PopupAnimation : Component
         if (_behaviour.PostEvent)
             PopupHelper.PostEventOnAnyPopupClose(_behaviour.PopupType);
         Messenger.Broadcast(EventID.HidePopupFinished, _behaviour);
-        if (!AlwaysActive)
+        if (!AlwaysActive && !_stays)
             Object.SetActive(false);
         _onCloseComplete?.Invoke();
         PopupAction.EmitCloseComplete(Object);

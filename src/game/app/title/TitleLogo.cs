@@ -44,7 +44,7 @@ internal sealed class TitleLogo : Component
     protected override void OnGone() => Stage.Screen.Resized -= Fit;
 
     /// <summary>It always keeps between the edges of the window.</summary>
-    private void Fit() => Transform.SetScale(UsualSize * MathF.Min(1, Stage.Screen.Aspect / Screen.WidestAspect));
+    private void Fit() => Transform.SetScale(UsualSize / MathF.Max(1, DetectResolution.OrthographicSize));
 
     private void Arrive(Transform word, Transform town)
     {

@@ -23,8 +23,8 @@ public sealed partial class Saga : ICacheSender
     private Zone? _zoneHasGate;
     private UnlockZone? _unlockCloud;
 
-    /// <summary>The level on which the player's picture stands: the one before the newest until it has jumped.</summary>
-    private static int AvatarLevel => GamePrefs.MaxLevel - (MainMenu.NewLevel || HasUnlockZone ? 1 : 0);
+    /// <summary>The level on which the player's picture stands: the one before the newest until it has jumped, the last one when all are won.</summary>
+    private static int AvatarLevel => Math.Min(GamePrefs.MaxLevel - (MainMenu.NewLevel || HasUnlockZone ? 1 : 0), MaxLevel);
 
     Vector2 ICacheSender.ToWorldPosition(Vector2 localPosition) => _zoneHasGate!.Transform.ToWorld(localPosition);
 

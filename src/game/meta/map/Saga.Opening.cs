@@ -47,7 +47,7 @@ public sealed partial class Saga
     {
         // All that stands on the map makes room, as for a popup.
         PopupHelper.PostEventOnAnyPopupOpen(typeof(IMainSaga));
-        yield return For(done => GoToLevel(GamePrefs.MaxLevel + LevelsAhead, done, 2));
+        yield return For(done => GoToLevel(GamePrefs.MaxLevel + (DetectResolution.IsTablet ? 0 : LevelsAhead), done, 2));
         int next = MaxZoneIndexUnlocked + 1;
         RemoveGate();
         if (Array.Find(_zones, zone => zone.Index == next) is { } zone)

@@ -18,6 +18,9 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     /// <summary>So many notches of the wheel at once are the keys for the first and the last place.</summary>
     private const float WholeWay = 1000;
 
+    /// <summary>So many levels further ahead the map is looked at in windows that are shaped like a tablet.</summary>
+    private const int TabletLevels = 2;
+
     private StageObjectCacher _cacher = null!;
     private RollSaga _roll = null!;
 
@@ -126,7 +129,7 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     {
         int zone = (level - 1) / LevelsPerZone;
         int middle = zone * LevelsPerZone + LevelsPerZone / 2 + 1;
-        return ZoneHeight * zone + ZoneHeight / (LevelsPerZone - 1) * (level - middle);
+        return ZoneHeight * zone + ZoneHeight / (LevelsPerZone - 1) * (level + (DetectResolution.IsTablet ? TabletLevels : 0) - middle);
     }
 
     /// <summary>The area that is in the middle of the view at a height on the map.</summary>

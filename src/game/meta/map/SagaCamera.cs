@@ -22,5 +22,5 @@ public sealed class SagaCamera : Component, ISagaCamera
 
     protected override void OnGone() => Stage.Screen.Resized -= Fit;
 
-    private void Fit() => Camera.Size = UsualSize * MathF.Max(1, Screen.WidestAspect / Camera.Aspect);
+    private void Fit() => Camera.Size = UsualSize * MathF.Max(1, DetectResolution.OrthographicSize);
 }

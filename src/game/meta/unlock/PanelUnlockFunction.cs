@@ -4,7 +4,7 @@ using Tesmer.SavedGame;
 namespace Tesmer;
 
 /// <inheritdoc cref="IPopupUnlock"/>
-public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
+public sealed partial class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
 {
     private const float DelayCharacter = 0.5f;
     private const float DelayActiveContent = 0.1f;
@@ -14,7 +14,7 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
     private const float CharacterWay = 600;
 
     private UnlockFunctionData _unlocked;
-    private ItemData? _gift;
+    private IReadOnlyList<ItemData> _gifts = [];
     private Vector3 _iconPosition;
     private TranslateMotionObject _character = null!;
 
@@ -28,7 +28,8 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
         View["description board"].SetActive(unlockData.TextDescriptionID != TextID.Blank_Text);
         View.SetText("description", unlockData.TextDescriptionID, values);
         View.Image("picture").Sprite = UIFactory.GetUnlockIcon(unlockData.UnlockFunctionType);
-        View.Image("badge").Sprite = UIFactory.GetSpriteUnlockTop(isUnlock: unlockData.NumerReward <= 0);
+        View.Image("badge").Sprite = UIFactory.GetSpriteUnlockTop(isUnlock: unlockData.NumerReward <= 0 && !HasChest);
+        SetChest();
         View["amount"].SetActive(unlockData.NumerReward > 0 && unlockData.UnlockFunctionType != UnlockFunctionType.AddMoves);
         View.SetText("amount", PanelHelper.FormatNumberReward(unlockData.NumerReward));
         Grant();
@@ -51,9 +52,9 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
     public override void OnCloseComplete()
     {
         SetUnlocked();
-        ItemData? gift = _gift;
-        _gift = null;
-        RewardFlights.Send(gift is { } item ? [(item, _iconPosition)] : [], () =>
+        IReadOnlyList<ItemData> gifts = _gifts;
+        _gifts = [];
+        RewardFlights.Send(gifts.Select(gift => (gift, _iconPosition)), () =>
             Messenger.Broadcast(EventID.UnlockFunction, _unlocked.UnlockFunctionType, _iconPosition));
     }
 
@@ -64,6 +65,7 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
         _character = character.Transform.Object.Add<TranslateMotionObject>(motion =>
             (motion.End, motion.Start) = (character.AnchoredPosition, character.AnchoredPosition + new Vector2(CharacterWay, 0)));
         SetCharacterSkeleton.Replace(View.Image("character"), CharacterType.policer, CharacterAnimation.Win);
+        CreateChest();
     }
 
     protected override void OnClickButton() => ClosePopup(playAnimation: true);
@@ -72,14 +74,16 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
     private void Grant()
     {
         ItemType type = _unlocked.UnlockFunctionType.ToItemType();
-        _gift = null;
-        if (_unlocked.NumerReward <= 0 || type == ItemType.Non)
+        _gifts = HasChest ? _firstCoins : _unlocked.NumerReward > 0 && type != ItemType.Non ? [new ItemData(type, _unlocked.NumerReward)] : [];
+        if (_gifts.Count == 0)
             return;
         SetUnlocked();
-        _gift = new ItemData(type, _unlocked.NumerReward);
-        AnalyticsManager.LogGetItem(type, _unlocked.NumerReward, GetFromType.Unlock);
-        PanelReward.ClaimReward(_gift.Value);
-        RewardFlights.Await([_gift.Value]);
+        foreach (ItemData gift in _gifts)
+        {
+            AnalyticsManager.LogGetItem(gift.ItemType, gift.Number, GetFromType.Unlock);
+            PanelReward.ClaimReward(gift);
+        }
+        RewardFlights.Await(_gifts);
     }
 
     /// <summary>At once on the disk, too: nobody is told twice.</summary>
@@ -98,6 +102,14 @@ public sealed class PanelUnlockFunction : BasePopupHasButton, IPopupUnlock
         yield return For(done => Tween.Scale(content, 1, DurationScaleContent).Ease(EaseType.BackOut).OnComplete(done.Invoke));
         Tween.PunchScale(View["name board"].Transform, new Vector3(0.2f, 0.2f, 0), 1, 5);
         // Whoever shall find it great has to see it first.
+        if (HasChest)
+            _chest.OnPlay(AnimationState.wait);
+        else
+            ShowButton();
+    }
+
+    private void ShowButton()
+    {
         MainButton.Object.SetActive(true);
         MainButton.Transform.SetScale(0);
         Tween.Scale(MainButton.Transform, 1, DurationScaleContent).Ease(EaseType.BackOut);

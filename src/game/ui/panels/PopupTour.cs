@@ -33,6 +33,8 @@ internal static class PopupTour
         static next => PanelHelper.OpenChest(0, next),
         static next => PanelHelper.ShowCollectPiggyCoin(60, 5, next),
         static next => PanelHelper.ShowReward(ItemType.Coin, 50, next),
+        static next => PanelHelper.Show<IPopupUnlock>(popup => popup.OnShowUnlock(
+            new(UnlockFunctionType.UnlockCoin, 4, 0, TextID.New_feature, TextID.coin_299, TextID.Blank_Text), next), next),
     ];
 
     /// <summary>What can be met in a level.</summary>

@@ -16,8 +16,39 @@ internal static class MovementsPage
         AddPanel(canvas);
         AddVisitor(canvas);
         AddCars(canvas);
+        AddAvatars(canvas);
         for (int i = 0; i < _sides.Length; i++)
             AddTip(canvas, (i - 1) * 390, _sides[i]);
+    }
+
+    /// <summary>Pictures of players: one hops on a screen, two stand on a map, where one hops and the other falls down now and then.</summary>
+    private static void AddAvatars(Transform canvas)
+    {
+        var place = new StageObject("avatar", canvas);
+        place.Rect.AnchoredPosition = new Vector2(-390, 760);
+        Easel.Image(place.Transform, "characters/avatar-police-officer", 0, 0, 150, 150).Object.Add<AvatarAnimation>();
+
+        AnimationAvatar hopping = AddPin("pin-blue", 0).Add<AnimationAvatar>(added => added.Target = added.Transform.Children[0]);
+        DropItemOnMap falling = AddPin("pin-gold", 3.9f).Add<DropItemOnMap>(added => added.DropTarget = added.Transform.Children[0]);
+        hopping.StartRoutine(Repeat(hopping.MoveUp, 0.7f));
+        falling.StartRoutine(Repeat(falling.DropItem, 2));
+
+        static StageObject AddPin(string picture, float x)
+        {
+            var pin = new StageObject(picture);
+            pin.Transform.Position = new Vector3(x, 6.6f, 0);
+            new StageObject("picture", pin.Transform).Add<SpriteRenderer>(shown => shown.Sprite = Stage.Pictures.Get($"map/{picture}"));
+            return pin;
+        }
+
+        static IEnumerator<Wait?> Repeat(Action act, float seconds)
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(seconds);
+                act();
+            }
+        }
     }
 
     /// <summary>A present whose tip opens to the side where there is room.</summary>

@@ -1,5 +1,6 @@
 using Brenvik;
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.App;
 
@@ -98,6 +99,23 @@ public sealed class MainMenuTests : GameTest
         Pass(16);
         Assert.True(MainMenu.ShowSaga);
         Assert.False(Stage.Pointers.Locked);
+    }
+
+    [Fact]
+    public void WhoPlayedBeforeThereWereNamesHearsOfThemOnce()
+    {
+        GamePrefs.SetMaxLevel(4);
+        VersionHandler.UpdateLocalData(KeyValueList.Deserialize("[v:23]"));
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        Assert.True(IsAsked());
+        Press(Key.Escape);
+        Pass(8);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        Assert.False(IsAsked());
+
+        static bool IsAsked() => PoolManager.Instance.GetInstance(typeof(PopupConfimChangeName), spawn: false)?.IsOpen == true;
     }
 
     /// <param name="wins">Won levels from one offer to the next.</param>

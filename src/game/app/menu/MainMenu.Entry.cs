@@ -1,3 +1,4 @@
+using Tesmer.SavedGame;
 using static Brenvik.PopupSteps;
 
 namespace Tesmer;
@@ -88,6 +89,15 @@ public sealed partial class MainMenu
         yield return ForPopup(ProcessIAPSystem.DeliverUnconfirmed);
     }
 
+    /// <summary>Who played before players had names hears of them once.</summary>
+    private static IEnumerator<Wait?> OfferName()
+    {
+        bool isNews = VersionHandler.HasNews && !GamePrefs.IsNameChanged;
+        VersionHandler.HasNews = false;
+        if (isNews)
+            yield return ForPopup(PanelHelper.OpenPopup<PopupConfimChangeName>);
+    }
+
     /// <summary>Somebody tells of the area that the player has just reached.</summary>
     private static IEnumerator<Wait?> TalkOfArea()
     {
@@ -141,7 +151,7 @@ public sealed partial class MainMenu
     {
         // The pages and bars are still waking up.
         yield return null;
-        yield return Wait.For(StartRoutine(InTurn(this, ShowChallenge, CheckServerCommand, DeliverPurchases, TalkOfArea, CheckBrainOut, WelcomeBack, AnnounceFeatures)));
+        yield return Wait.For(StartRoutine(InTurn(this, ShowChallenge, CheckServerCommand, DeliverPurchases, OfferName, TalkOfArea, CheckBrainOut, WelcomeBack, AnnounceFeatures)));
         _canQuit = true;
         PanelHelper.GetMainMenu()?.OnShowSaga();
     }

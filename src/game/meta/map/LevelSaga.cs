@@ -21,8 +21,7 @@ public sealed class LevelSaga : BaseLevelSaga
     private readonly SpriteRenderer[] _stars = new SpriteRenderer[StarCount];
     private SpriteRenderer _glow = null!;
     private SpriteRenderer _face = null!;
-    private SpriteRenderer _featureFrame = null!;
-    private SpriteRenderer _feature = null!;
+    private UnlockItemOnMap _feature = null!;
     private bool _hasLevelUnlock;
     private bool _hardLevel;
     private int _star;
@@ -35,10 +34,9 @@ public sealed class LevelSaga : BaseLevelSaga
         Show(isLevelUnlock && !newLevel);
         _hasLevelUnlock = LevelUnlockFunctionTableAsset.Instance.HasUnlockFunction(level, out Sprite? icon);
         TextLevel.Enabled = !_hasLevelUnlock;
-        _featureFrame.Enabled = _feature.Enabled = _hasLevelUnlock;
-        _feature.Sprite = icon;
+        _feature.Object.SetActive(_hasLevelUnlock);
         if (icon != null)
-            _feature.Transform.SetScale(0.68f / MathF.Max(icon.Size.X, icon.Size.Y));
+            _feature.SetData(icon);
     }
 
     /// <summary>The player's picture has landed on it: it takes its colour, and its stars wait to be earned.</summary>
@@ -68,9 +66,7 @@ public sealed class LevelSaga : BaseLevelSaga
         _glow = AddPicture("glow", -1);
         _glow.Sprite = Stage.Pictures.Get("map/level-button-glow");
         _face = AddPicture("face", 0);
-        _featureFrame = AddPicture("feature frame", 1, new Vector2(0, 0.12f));
-        _featureFrame.Sprite = Stage.Pictures.Get("map/level-feature-frame");
-        _feature = AddPicture("feature", 2, new Vector2(0, 0.12f));
+        _feature = UnlockItemOnMap.Create(ItemTransform, new Vector2(0, 0.12f), MapOrders.Level + 1);
         for (int i = 0; i < StarCount; i++)
             _stars[i] = AddPicture("star", _starPlaces[i].Order, _starPlaces[i].Place, _starPlaces[i].Scale);
     }

@@ -73,12 +73,13 @@ public sealed partial class Saga
         {
             _userAvatar.StandOn(button);
             yield return For(done => _userAvatar.Object.Get<AvatarPosition>()!.JumpToNextLevel(button, done));
+            Stage.Sound.Play("DropItemMap");
         }
         else
         {
             _userAvatar.SetPosition(button);
+            _userAvatar.DropItem();
         }
-        Stage.Sound.Play("DropItemMap");
         button.Unlock();
         if (MainMenu.NextLevel >= 1)
             yield return Wait.Seconds(LevelPause);

@@ -6,12 +6,19 @@ public static class VersionHandler
     /// <summary>The version of records that this game writes.</summary>
     public const int Version = 24;
 
+    /// <summary>An older game wrote the record of this machine, and its player has yet to hear what is new.</summary>
+    public static bool HasNews { get; set; }
+
     /// <summary>Whether a newer game wrote a copy: then this one must neither read nor change it.</summary>
     public static bool IsUnknownVersion(KeyValueList copy) => copy.GetInt("v", 0) > Version;
 
     /// <summary>Updates the record of this machine, and takes along what old versions kept in the preferences.</summary>
     /// <returns>Whether anything changed.</returns>
-    public static bool UpdateLocalData(KeyValueList record) => Update(record, isLocal: true);
+    public static bool UpdateLocalData(KeyValueList record)
+    {
+        HasNews = false;
+        return Update(record, isLocal: true);
+    }
 
     /// <summary>Updates a copy that another machine may have written.</summary>
     /// <inheritdoc cref="UpdateLocalData"/>
@@ -29,6 +36,7 @@ public static class VersionHandler
         if (version >= Version)
             return changed;
         new RecordUpdate(record, isLocal).Run(version);
+        HasNews |= isLocal;
         record.SetInt("v", Version);
         return true;
     }

@@ -17,6 +17,7 @@ internal static class PopupTour
         static next => PanelHelper.ShowFreeGiftCode(true, next, next),
         static next => PanelHelper.ShowFreeGiftCode(false, next, next),
         PanelHelper.OpenUserProfile,
+        Open<PopupConfimChangeName>,
         static next => PanelHelper.ShowInputUserName(next, 0, next),
         static next => PanelHelper.ShowPopupBuyLiveMainMenu(_ => next(), next),
         static next => PanelHelper.ShowPopupBuyTicket(_ => next(), next),

@@ -56,6 +56,7 @@ internal static class PoolFactory
         [typeof(ISetting)] = Recipe.Of<PanelSetting>("page-settings"),
         [typeof(IRanking)] = Recipe.Of<PopupRanking>("ranking-page"),
         [typeof(IProfile)] = Recipe.Of<PopupUserProfile>("popup-profile"),
+        [typeof(PopupConfimChangeName)] = Recipe.Of<PopupConfimChangeName>("popup-change-name"),
         [typeof(IRating)] = Recipe.Of<PopupRating>("popup-rating"),
         [typeof(IBugReport)] = Recipe.Of<PopupSendReport>("popup-report"),
         [typeof(ICredit)] = Recipe.Of<PopupCredit>("popup-credits"),

@@ -45,6 +45,7 @@ public sealed class SagaAvatar : Component, ISagaAvatar, IPlayAnimation
         avatar._frame = avatar.AddPart("frame", avatar.Target, 2, new Vector2(0, 0.87f));
         avatar.Dress();
         subject.Add<AvatarPosition>(mover => mover.Enabled = false);
+        subject.Add<DropItemOnMap>(drop => drop.DropTarget = avatar._board);
         return avatar;
     }
 
@@ -78,6 +79,9 @@ public sealed class SagaAvatar : Component, ISagaAvatar, IPlayAnimation
         SetMoverEnabled(isShown);
         Object.Get<AvatarPosition>()?.SetTarget(button);
     }
+
+    /// <summary>Lets it fall onto its level.</summary>
+    public void DropItem() => Object.Get<IDropItem>()?.DropItem();
 
     /// <summary>Goes out of sight with a button from now on.</summary>
     public void StandOn(BaseLevelSaga button)

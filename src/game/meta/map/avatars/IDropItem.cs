@@ -1,0 +1,7 @@
+namespace Tesmer;
+
+/// <summary>Something that can fall onto a map.</summary>
+public interface IDropItem
+{
+    void DropItem();
+}

@@ -20,6 +20,9 @@ public sealed partial class MainGame
     private StageObject? _wrongSprite;
     private Car? _deployedCar;
 
+    /// <summary>After a demonstration between two moves the hint waits for the next car.</summary>
+    private bool _owesHint;
+
     private void InitWrongActionChecker()
     {
         int maxLevel = MainGameConfig.Instance.CheckWrongActionMaxLevel;
@@ -58,9 +61,19 @@ public sealed partial class MainGame
         StopHint();
         Info.Play(TargetType, () => DelayCall(HintAfterDemo, () =>
         {
-            Hint();
-            callback?.Invoke();
+            _owesHint = true;
+            if (callback != null)
+                callback();
+            else
+                GiveOwedHint();
         }));
+    }
+
+    private void GiveOwedHint()
+    {
+        if (_owesHint)
+            Hint();
+        _owesHint = false;
     }
 
     private void OnWrongTouch(Cell cell)

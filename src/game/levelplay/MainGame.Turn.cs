@@ -186,6 +186,7 @@ public sealed partial class MainGame
         Board.Events.Broadcast(MainGameEventID.MoveStarted);
         if (Tutorial == null)
             _idleController!.Begin(isNewMove: true);
+        GiveOwedHint();
     }));
 
     /// <summary>More moves wouldn't help: there is no pad left to send a car from.</summary>

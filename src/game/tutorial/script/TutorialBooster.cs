@@ -12,6 +12,7 @@ public sealed class TutorialBooster(SpecialCarType specialCarType, TutorialParam
     private const float TouchRadius = 1.2f;
 
     private const float HandTurn = 120;
+    private const float HandWidth = 1.6f;
 
     private BoosterButton? _booster;
     private StageObject? _hand;
@@ -82,8 +83,12 @@ public sealed class TutorialBooster(SpecialCarType specialCarType, TutorialParam
         TutorialHelper.ShowOverlay(booster.Object.Rect, () => TutorialHelper.ShowPopup(
             TextManager.GetText(TextID.Tutorial_TapBooster_Format, Name), lesson.PopupPosition, raycastTarget: false, showDone: () =>
             {
-                _hand = Game.Effects.Create(TutorialFactory.Instance.HandBlueprint, booster.Transform.Position)!;
-                _hand.Transform.LocalRotation = HandTurn;
+                Vector3 place = booster.Transform.Position;
+                _hand = Game.Effects.Create(TutorialFactory.Instance.HandBlueprint, place)!;
+                // At the edge of the view it comes from the other side.
+                bool isAtEdge = place.X > Context.MainCamera!.Bounds.Right - HandWidth;
+                _hand.Transform.SetFlipX(isAtEdge);
+                _hand.Transform.LocalRotation = isAtEdge ? -HandTurn : HandTurn;
                 _hand.Get<Animator>()!.Play("TouchHintLoop");
                 _isTouchBoosterEnabled = true;
                 callback();

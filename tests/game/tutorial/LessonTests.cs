@@ -111,6 +111,19 @@ public sealed class LessonTests : GameTest
         Assert.True(PoolManager.Instance.IsAnyOpen);
     }
 
+    [Fact]
+    public void AWordOnAHardLevelHoldsTheInputNoLongerThanTheLevelLives()
+    {
+        Begin(Enumerable.Range(1, 30).First(static level => LevelData.LoadSaga(level)!.HardLevel));
+        for (int i = 0; i < 300 && PanelHelper.GetPopup<IDialogue>(autoSpawn: false) is not { IsOpened: true }; i++)
+            Stage.Step(1 / 30f);
+        Pass(4);
+        Assert.True(Stage.Pointers.Locked);
+        MainMenu.Load();
+        Pass(40);
+        Assert.False(Stage.Pointers.Locked);
+    }
+
     [Theory]
     [InlineData("0_4", "0_4")]
     [InlineData("1_3_5_0_0_0", "1_3_5_0_0_0")]

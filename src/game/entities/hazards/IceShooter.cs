@@ -72,7 +72,7 @@ public sealed class IceShooter : Entity
         _targets.Clear();
         foreach (Direction side in (ReadOnlySpan<Direction>)(_isHorizontal ? [Direction.Left, Direction.Right] : [Direction.Up, Direction.Down]))
         {
-            if (Board.GetNeighbourCell(Cell!, side)?.GetCar() is not { Freezed: false } car || taken.Contains(car) || !car.Cell!.EnableToAdd(EntityType.Ice))
+            if (Board.GetNeighbourCell(Cell!, side)?.GetCar() is not { Freezed: false } car || taken.Contains(car))
                 continue;
             _targets.Add(car);
             taken.Add(car);

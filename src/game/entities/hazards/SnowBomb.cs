@@ -31,10 +31,10 @@ public sealed class SnowBomb : Bomb
         });
     }
 
-    /// <summary>Where snow or grass lies already, and on flower beds, none stays.</summary>
+    /// <summary>Where snow or grass lies already, none stays. It falls on flower beds, too.</summary>
     private void Spawn(Cell cell)
     {
-        if (!cell.EnableToAdd(EntityType.Snow))
+        if (cell.GroundAbove != null)
             return;
         Board.CreateEntity<Snow>(EntityFactory.Instance.Snow, cell.Row, cell.Column).Construct();
         Snow.Sparkle(Game.Effects.Parent, cell.Position, Config.SnowBombSpreadFrameDuration);

@@ -20,10 +20,11 @@ public abstract class Marker : Entity
     /// <summary>What swells when it comes, and shrinks when it goes.</summary>
     protected StageObject Body => Object.GetChild("Body", includeInactive: true)!;
 
-    /// <summary>Holds the vehicle that stands in its cell, if there is one.</summary>
+    /// <summary>Holds the vehicle that stands in its cell, if there is one. What held it in the same place gives way: ice bursts a bubble.</summary>
     public void Activate()
     {
-        _vehicle = FindVehicle(Cell!);
+        (Cell!.GetEntity(entity => entity != this && entity.Layer == Layer) as Marker)?.Vanish();
+        _vehicle = FindVehicle(Cell);
         _vehicle?.IncreaseMoveDisabled();
         if (HoldsMatching)
             _vehicle?.IncreaseMatchDisabled();
@@ -56,6 +57,11 @@ public abstract class Marker : Entity
     {
         Stage.Sound.Play(DestroyedSound);
         SpawnScore(0);
+        return Vanish();
+    }
+
+    private float Vanish()
+    {
         _vehicle.OrNone()?.DecreaseMoveDisabled();
         if (HoldsMatching)
             _vehicle.OrNone()?.DecreaseMatchDisabled();

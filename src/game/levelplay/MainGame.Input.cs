@@ -31,7 +31,7 @@ public sealed partial class MainGame
         // What was under way when the player left the level still ends, and tells so.
         IdleController? idle = _idleController.OrNone();
         if (isIdle && !_isEnded && !_isDeployed && _selectedBooster == null && !PoolManager.Instance.IsAnyOpen)
-            idle?.Begin(isNewMove: false);
+            idle?.Begin();
         else
             idle?.End();
     }

@@ -67,6 +67,7 @@ public sealed partial class MainGame
         (_isDeployed, _isDeployedCar) = (true, true);
         SetInteractable(false);
         SetIdle(false);
+        _idleController!.Forget();
         _deployedBooster = _selectedBooster;
         if (_deployedBooster == null)
             _trackLevel?.OnDeploy(row, column);
@@ -152,6 +153,7 @@ public sealed partial class MainGame
     private void ShowCar(MoveCarData car, Callback? callback)
     {
         Cars.Take(car);
+        _idleController!.Forget();
         if (!_isFirstCarShown)
         {
             _moveController!.SpawnCar(car, callback);
@@ -184,8 +186,6 @@ public sealed partial class MainGame
         }
         OnActive();
         Board.Events.Broadcast(MainGameEventID.MoveStarted);
-        if (Tutorial == null)
-            _idleController!.Begin(isNewMove: true);
         GiveOwedHint();
     }));
 

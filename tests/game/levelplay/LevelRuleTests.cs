@@ -220,6 +220,28 @@ public sealed class LevelRuleTests : GameTest
         Assert.True(IsOpen(typeof(IBuyItemByCoin)));
     }
 
+    [Fact]
+    public void TheMoveThatIsShownFitsTheCarInHand()
+    {
+        const string Board = "x|x|x|x|x|21_3||42_4_1|42_4_1|x|x|41|41|41|x|21_3||42_4_2|42_4_2|x|x|41|41|41|x";
+        Start(60, played: $"[a:-1,b:9,c:20,d:100_200_300,e:1_1_0_0_0,f:1_0_0,g:5,h:5,i:[{Board}],o:15]");
+        for (int car = 0; car < 2; car++)
+        {
+            // The player waits, long enough for a wave and a move.
+            for (int i = 0; i < 400 && !FindShown().Any(); i++)
+                Pass(1);
+            EntityColor shown = Assert.Single(FindShown().Select(match => match.Color).Distinct());
+            Assert.Equal(Level.CurrentCarType.GetEntityColor(), shown);
+            Assert.True(Level.ChangeMoveCar());
+            // Beside the board.
+            TapAt(Tesmer.Board.Instance!.GetCellPosition(-1, 0));
+            Pass(2);
+        }
+
+        static IEnumerable<Car> FindShown() =>
+            Tesmer.Board.Instance!.Cars.Where(static car => car.Object.GetInChildren<Animator>()?.Current?.Name == "Hint");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -40,12 +40,12 @@ public sealed class IdleController : Component
         Hints = new StageObject("Hints", Board.Transform).Add<HintController>();
     }
 
+    /// <summary>The player has another car, or the board has changed: another move may be the best.</summary>
+    public void Forget() => _found = null;
+
     /// <summary>The player may do something now, and does nothing yet.</summary>
-    /// <param name="isNewMove">There is another car: another move may be the best.</param>
-    public void Begin(bool isNewMove)
+    public void Begin()
     {
-        if (isNewMove)
-            _found = null;
         _isIdle = true;
         Await(ref _carTime, CarIdleTime);
         Await(ref _waveTime, WaveDelay);
@@ -83,6 +83,9 @@ public sealed class IdleController : Component
             Board.PlayIdle();
         }
     }
+
+    /// <summary>The levels of challenges have numbers of their own, and nobody begins there.</summary>
+    private static bool IsSagaUpTo(int level) => MainGame.LevelType == LevelType.Saga && Game.Level <= level;
 
     /// <summary>Begins a countdown that doesn't run.</summary>
     private static void Await(ref float time, float delay)
@@ -125,12 +128,11 @@ public sealed class IdleController : Component
         {
             CarType.Clown or CarType.PoliceCar or CarType.None => null,
             CarType.Joker => FindForBus(),
-            _ => _finder.Find(car.GetEntityColor(), Game.Level <= SmartHintLevel),
+            _ => _finder.Find(car.GetEntityColor(), IsSagaUpTo(SmartHintLevel)),
         };
         if (_found == null)
             return;
-        bool withHand = Game.Level <= MainGameConfig.Instance.HintShowHandMaxLevel;
-        Hints.Show(_found, car, repeat, withHand, () => _hintTime = WaveDelay < 0 ? HintDelay : WaveDelay, isForceFlip);
+        Hints.Show(_found, car, repeat, IsSagaUpTo(MainGameConfig.Instance.HintShowHandMaxLevel), () => _hintTime = WaveDelay < 0 ? HintDelay : WaveDelay, isForceFlip);
     }
 
     /// <summary>A rainbow bus fits where any colour would.</summary>

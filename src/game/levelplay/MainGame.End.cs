@@ -7,6 +7,7 @@ public sealed partial class MainGame
 {
     private readonly EndLevelData _record = new();
     private TrackLevel? _trackLevel;
+    private bool _reportsMoves = MainGameConfig.Instance.TrackMoves;
     private bool _isEnded;
     private Callback? _pending;
     private float _usedCoins;
@@ -77,6 +78,15 @@ public sealed partial class MainGame
             return;
         _pending = null;
         step();
+    }
+
+    /// <summary>Tells how players begin: after one move that they do, after three and five what stands on the board.</summary>
+    private void ReportMoves()
+    {
+        int used = StartMoves - RemainingMoves;
+        if (used is 1 or 3 or 5)
+            AnalyticsManager.LogEvent($"6_PlayLevel{Level.ToText()}_{used.ToText()}", used == 1 ? "" : LevelData.JoinCells(Board.GetCellJsons()));
+        _reportsMoves = used < 5;
     }
 
     /// <summary>A car was sent that cost a move.</summary>

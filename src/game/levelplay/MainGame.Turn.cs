@@ -127,7 +127,12 @@ public sealed partial class MainGame
             ShowCar(car, null);
     }
 
-    private void OnNewMove() => Teach(static (lesson, next) => lesson.OnNewMove(next), TakeCar);
+    private void OnNewMove()
+    {
+        if (_reportsMoves)
+            ReportMoves();
+        Teach(static (lesson, next) => lesson.OnNewMove(next), TakeCar);
+    }
 
     private void TakeCar()
     {

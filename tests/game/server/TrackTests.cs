@@ -24,6 +24,23 @@ public sealed class TrackTests : ServerTest
         ["PlayLevel", "EndLevel"], Play("13").FindAll(static sent => sent.StartsWith("/PostEvent3")).ConvertAll(static sent => sent.Split("\"eid\":\"")[1].Split('"')[0]));
 
     [Fact]
+    public void TheFirstMovesAreToldWhereWeWantToKnowThem()
+    {
+        List<string> told = [];
+        AssetText.Set(MainGameConfig.Instance, nameof(MainGameConfig.TrackMoves), "true");
+        try
+        {
+            told = Play("13", moves: 6).FindAll(static sent => sent.Contains("6_PlayLevel")).ConvertAll(static sent => sent[sent.IndexOf("6_PlayLevel")..]);
+        }
+        finally
+        {
+            AssetText.Set(MainGameConfig.Instance, nameof(MainGameConfig.TrackMoves), "false");
+        }
+        Assert.Equal(["6_PlayLevel12_1", "6_PlayLevel12_3", "6_PlayLevel12_5"], told.ConvertAll(static sent => sent.Split('"')[0]));
+        Assert.Equal([false, true, true], told.ConvertAll(static sent => sent.Contains('|')));
+    }
+
+    [Fact]
     public void ARecordCanBeRead()
     {
         string car = LevelData.Serialize(EntityType.Car, EntityColor.Blue, Direction.Left), block = LevelData.Serialize(EntityType.Block);
@@ -43,7 +60,7 @@ public sealed class TrackTests : ServerTest
             track.ToString());
     }
 
-    private List<string> Play(string levels)
+    private List<string> Play(string levels, int moves = 1)
     {
         GameStart.Load();
         GamePrefs.SetMaxLevel(12);
@@ -56,15 +73,18 @@ public sealed class TrackTests : ServerTest
             SkipTalk();
             Pass(1);
         }
-        MainGame.Instance!.Board.BrowseCells(cell =>
+        for (int move = 0; move < moves; move++)
         {
-            if (cell.GetDeployDirection() == Direction.None)
-                return true;
-            MainGame.Instance.Deploy(cell.Row, cell.Column);
-            return false;
-        });
-        Pass(80);
-        MainGame.Instance.LogEnd(EndType.Quit);
+            MainGame.Instance!.Board.BrowseCells(cell =>
+            {
+                if (cell.GetDeployDirection() == Direction.None)
+                    return true;
+                MainGame.Instance.Deploy(cell.Row, cell.Column);
+                return false;
+            });
+            Pass(80);
+        }
+        MainGame.Instance!.LogEnd(EndType.Quit);
         return TakeRequests();
     }
 }

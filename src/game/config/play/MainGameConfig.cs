@@ -155,6 +155,9 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
     /// <summary>After so many losses a level shows its next, kinder board, unless the level says otherwise.</summary>
     public int VariantLoseCount { get; private set; } = 5;
 
+    /// <summary>Whether we are told of the first moves of every level.</summary>
+    public bool TrackMoves { get; private set; }
+
     public float GetCarDeployTime(float length) => CarDeploySpeed.GetTime(length);
 
     /// <summary>How long a goal flies to its counter.</summary>

@@ -22,6 +22,7 @@ public sealed class BrainOutController : GameController
             onClose),
         NoteRestart = PathTypeIDWrap.InGameRefillBrainOutTicket,
         NoteRetry = static () => PathTypeIDWrap.FullPathIDType = PathTypeIDWrap.InGameRefillBrainOutTicketPath2,
+        CountsBoughtRetry = false,
     };
 
     public override bool ForceSetGarageRainbowBus => Stage.Random.Value < RainbowBusChance;

@@ -22,30 +22,37 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
 
     public void ShowCost(IPopup? popup) => rules.SetCostIcon(popup, UIFactory.GetSpriteItemRewards(ticket)!, price);
 
+    /// <summary>Whether reports count another try as one also when its ticket was just bought.</summary>
+    public bool CountsBoughtRetry { get; init; } = true;
+
     /// <summary>Lets the player in, or sells a ticket first.</summary>
-    public void Enter(Callback enter, Callback refuse)
-    {
-        if (HasTicket())
-            enter();
-        else
-            Sell(enter, refuse);
-    }
+    public void Enter(Callback enter, Callback refuse) => Enter(enter, enter, refuse);
 
     /// <summary>Asks whether to begin the level anew.</summary>
     /// <param name="refused">The player has no ticket and buys none.</param>
     public void ConfirmRestart(Callback yes, Callback no, Callback refused) => ShowCost(PanelHelper.ShowConfirmRestart(
-        TextID.Text_Content_Restart_Level_adventure, () => EnterAnew(NoteRestart, yes, refused), no, no));
+        TextID.Text_Content_Restart_Level_adventure, () => EnterAnew(NoteRestart, yes, yes, refused), no, no));
 
     /// <summary>After a lost level.</summary>
     /// <param name="show">Opens the popup that offers another try.</param>
     public void OfferRetry(Func<Callback<bool>, IPopup?> show)
     {
-        _retry = show(_ => EnterAnew(NoteRetry, static () => MainGame.Instance!.Restart(isRetry: true), Reopen));
+        _retry = show(_ => EnterAnew(
+            NoteRetry, static () => MainGame.Instance!.Restart(isRetry: true), () => MainGame.Instance!.Restart(isRetry: CountsBoughtRetry), Reopen));
         ShowCost(_retry);
     }
 
+    /// <param name="onBought">Lets the player in with a ticket that he has just bought.</param>
+    private void Enter(Callback enter, Callback onBought, Callback refuse)
+    {
+        if (HasTicket())
+            enter();
+        else
+            Sell(onBought, refuse);
+    }
+
     /// <summary>Where the way leads over the level's card, that one asks for the ticket.</summary>
-    private void EnterAnew(Callback note, Callback enter, Callback refuse)
+    private void EnterAnew(Callback note, Callback enter, Callback onBought, Callback refuse)
     {
         if (MainGame.Instance!.RestartsByCard)
         {
@@ -54,7 +61,7 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
         }
         if (!HasTicket())
             note();
-        Enter(enter, refuse);
+        Enter(enter, onBought, refuse);
     }
 
     private void Reopen() => _retry?.OpenPopup(MainMenu.Load);

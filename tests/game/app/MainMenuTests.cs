@@ -118,6 +118,26 @@ public sealed class MainMenuTests : GameTest
         static bool IsAsked() => PoolManager.Instance.GetInstance(typeof(PopupConfimChangeName), spawn: false)?.IsOpen == true;
     }
 
+    [Fact]
+    public void WhoeverMeetsTheLuckyWheelIsLedToItsFirstTurn()
+    {
+        GamePrefs.SetMaxLevel(4);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        GamePrefs.SetMaxLevel(13);
+        Messenger.Broadcast(EventID.UnlockFunction, UnlockFunctionType.LuckyWheel, Vector3.Zero);
+        var heard = new List<TutorialStepID>();
+        Messenger.AddListener<TutorialStepID>(EventID.SetTutorialStep, heard.Add);
+        foreach (TutorialStepID step in (ReadOnlySpan<TutorialStepID>)[TutorialStepID.ButtonDailySpin, TutorialStepID.ButtonSpin])
+        {
+            for (int i = 0; i < 40 && !heard.Contains(step); i++)
+                Pass(1);
+            Assert.Equal(step, heard[^1]);
+            ((DialogueManager)PanelHelper.GetInstance<IDialogue>()!).ClickButton();
+        }
+        Assert.True(PanelHelper.GetInstance<ILuckyWheel>()!.Object.ActiveInTree);
+    }
+
     /// <param name="wins">Won levels from one offer to the next.</param>
     [Theory]
     [InlineData(20, new[] { 3, 2, 3, 2 })]

@@ -1,14 +1,15 @@
 namespace Tesmer;
 
 /// <summary>Lets the picture of an icon bob, and jump now and then: something waits there.</summary>
-public sealed class IconPackAnimation : Component
+public class IconPackAnimation : Component
 {
     private const float DelayJump = 5;
     private const float JumpDeltaY = 15;
     private const float DeltaY = 4;
-    private const float DurationMoveY = 0.5f;
     private const float DurationJump = 0.2f;
     private const int NumberJump = 4;
+
+    protected const float DurationMoveY = 0.5f;
 
     private static readonly Vector3 _scaleUp = new(0.96f, 1.05f, 1);
     private static readonly Vector3 _scaleDown = new(1.03f, 0.96f, 1);
@@ -22,10 +23,10 @@ public sealed class IconPackAnimation : Component
     protected override void OnEnable()
     {
         _time = 0;
-        Bob();
+        PlayIdleAnimation();
     }
 
-    protected override void OnDisable() => Reset();
+    protected override void OnDisable() => ResetAnimation();
 
     protected override void OnFrame()
     {
@@ -33,12 +34,13 @@ public sealed class IconPackAnimation : Component
         if (_time < DelayJump)
             return;
         (_time, _countJump) = (0, 0);
-        Reset();
+        ResetAnimation();
         Jump();
     }
 
-    private void Bob() => Tween.AnchoredY(Rect, _startY + DeltaY, DurationMoveY).Ease(EaseType.SineInOut).OnComplete(() =>
-        Tween.AnchoredY(Rect, _startY - DeltaY, DurationMoveY).Ease(EaseType.SineInOut).OnComplete(Bob));
+    /// <summary>What it does between two jumps.</summary>
+    protected virtual void PlayIdleAnimation() => Tween.AnchoredY(Rect, _startY + DeltaY, DurationMoveY).Ease(EaseType.SineInOut).OnComplete(() =>
+        Tween.AnchoredY(Rect, _startY - DeltaY, DurationMoveY).Ease(EaseType.SineInOut).OnComplete(PlayIdleAnimation));
 
     private void Jump()
     {
@@ -58,10 +60,10 @@ public sealed class IconPackAnimation : Component
             return;
         }
         Tween.Scale(Transform, 1, DurationJump / 2);
-        Tween.AnchoredY(Rect, _startY, DurationJump / 2).OnComplete(Bob);
+        Tween.AnchoredY(Rect, _startY, DurationJump / 2).OnComplete(PlayIdleAnimation);
     }
 
-    private void Reset()
+    private void ResetAnimation()
     {
         Tween.Kill(Object);
         Transform.ResetScale();

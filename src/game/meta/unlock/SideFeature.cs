@@ -41,6 +41,9 @@ public sealed record SideFeature(string Name, UnlockFunctionType Function, Type?
     /// <summary>Whether there is something to do now: its icon moves, or stands grey. Without it an icon moves when it calls.</summary>
     public Func<bool>? IsReady { get; init; }
 
+    /// <summary>When it moves, it beats in a glow: what it calls to is too good to be missed.</summary>
+    public bool Pulses { get; init; }
+
     /// <summary>What a click does.</summary>
     public required Callback Open { get; init; }
 

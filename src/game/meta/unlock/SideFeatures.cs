@@ -26,6 +26,8 @@ public static class SideFeatures
             IsOffered = static () => GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockLuckyWheel,
             Badge = static () => GamePrefs.HasFreeSpin ? TextID.Text_Button_Free_Coin : TextID.Blank_Text,
             Open = static () => PanelHelper.OpenPopup<ILuckyWheel>(),
+            Lesson = TutorialStepID.ButtonDailySpin,
+            OnArrived = PopupLuckyWheel.Introduce,
         },
         new("lucky cards", UnlockFunctionType.LuckyCards, typeof(ILuckyCard), "ui/icon-lucky-cards")
         {
@@ -75,6 +77,7 @@ public static class SideFeatures
             Count = static () => GamePrefs.IsStarChestActive ? (StarChest.PreStarNumber, Configs.CHEST_STAR_REQUIRES) : null,
             Badge = static () => StarChest.IsReady ? TextID.Text_Button_Claim : TextID.Blank_Text,
             Open = StarChest.Open,
+            Pulses = true,
             Lesson = TutorialStepID.ButtonStarChest,
         },
         new("piggy bank", UnlockFunctionType.PiggyPack, typeof(ISafePack), "ui/icon-piggy-bank-3")

@@ -64,7 +64,10 @@ public sealed class SideIcon : Component
         Object.GetOrAdd<CommonButton>().Clicked += () => Feature.Open();
         if (Feature.Lesson != TutorialStepID.Non)
             Object.Add<MarkingStepTutorial>(step => (step.TutorialStepID, step.FlipHand) = (Feature.Lesson, Feature.IsOnTheRight));
-        _idle = View["picture"].Add<IconPackAnimation>(static idle => idle.Enabled = false);
+        _idle = Feature.Pulses
+            ? View["picture"].Add<StarChestAnimation>(idle => (idle.EffectChest, idle.Enabled) = (View["glow"], false))
+            : View["picture"].Add<IconPackAnimation>(static idle => idle.Enabled = false);
+        View["glow"].SetActive(false);
         _countdown = Object.Add<TimeCountdown2>(countdown =>
             (countdown.TextCooldown, countdown.OnFinish, countdown.Clock) = (View["time"].GetOrAdd<SetupText>(), OnFinish, Feature.Clock));
     }

@@ -10,6 +10,7 @@ public abstract class BaseLuckyPopup : BasePopup
 {
     private const float ButtonTime = 0.2f;
     private const float LightTime = 0.5f;
+    private const float BeforeLesson = 1.5f;
 
     private static readonly string[] _countdownElements = ["countdown label", "countdown plate"];
 
@@ -43,6 +44,7 @@ public abstract class BaseLuckyPopup : BasePopup
             (lights.Pictures, lights.PictureTime) = ([Stage.Pictures.Get("meta/lucky-title-frame-1"), Stage.Pictures.Get("meta/lucky-title-frame-2")], LightTime));
         View.SetText("price", Price);
         View.Button("free button", OnClickFree);
+        View["free button"].Add<MarkingStepTutorial>(static step => step.TutorialStepID = TutorialStepID.ButtonSpin);
         View.Button(PaidButton, OnClickPaid);
         _countdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>
             (countdown.TextCooldown, countdown.OnFinish) = (View["countdown"].GetOrAdd<SetupText>(), OnFreeTryCame));
@@ -50,12 +52,23 @@ public abstract class BaseLuckyPopup : BasePopup
 
     protected override void OnDisable() => Stage.Pointers.Release(this);
 
+    /// <summary>Shows the player how to begin, once he has looked at everything.</summary>
+    protected void PointAtButton() => StartRoutine(PointSoon());
+
     /// <summary>Draws the prize, gives it, and celebrates until it can be shown.</summary>
     /// <param name="prize">Takes what was won.</param>
     protected abstract IEnumerator<Wait?> Try(bool isFree, List<ItemData> prize);
 
     /// <summary>Lets the buttons make room for what happens, or come back.</summary>
     protected void ScaleButtons(float size) => Tween.Scale(View["buttons"].Transform, size, ButtonTime).Ease(size > 0 ? EaseType.BackOut : EaseType.BackIn).Unscaled();
+
+    private IEnumerator<Wait?> PointSoon()
+    {
+        Stage.Pointers.Lock(this);
+        yield return Wait.Seconds(BeforeLesson);
+        Stage.Pointers.Release(this);
+        PanelHelper.ShowTutorial(TutorialStepID.ButtonSpin, TextID.Blank_Text, null, isLeft: true, (int)CharacterAnimation.Happy);
+    }
 
     /// <summary>Who is trying their luck just then finds it afterwards.</summary>
     private void OnFreeTryCame()

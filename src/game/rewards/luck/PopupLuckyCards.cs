@@ -14,7 +14,6 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
 
     private const float GatherTime = 0.15f, PartTime = 0.1f, MixRest = 0.45f;
     private const float BeforeOthers = 1, BeforePrize = 2;
-    private const float BeforeLesson = 1.5f;
 
     private static readonly ItemData[] _jackpot = [new(ItemType.Joker, 1), new(ItemType.Clown, 1), new(ItemType.PoliceCar, 1)];
 
@@ -47,7 +46,7 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
             return;
         }
         popup.OpenPopup(onClose);
-        popup.StartRoutine(popup.PointAtButton());
+        popup.PointAtButton();
     }
 
     /// <summary>Whoever paid and never got to pick, because the game ended, has their coins again.</summary>
@@ -92,7 +91,6 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
         View.Items("card", new Vector2(290, 308), PerRow).InitItems(_datas.Length, (view, index) =>
             _cards.Add(new ItemCard(view, index, place => _picked = place)));
         ShowDatas();
-        View["free button"].Add<MarkingStepTutorial>(static step => step.TutorialStepID = TutorialStepID.ButtonSpin);
     }
 
     protected override void ReportFilm() => AnalyticsManager.LogShowRewardedVideo(RewardedVideoFromType.LuckyCards);
@@ -132,14 +130,6 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
             card.Shade(isDark: true);
         });
         yield return Wait.Seconds(BeforePrize);
-    }
-
-    private IEnumerator<Wait?> PointAtButton()
-    {
-        Stage.Pointers.Lock(this);
-        yield return Wait.Seconds(BeforeLesson);
-        Stage.Pointers.Release(this);
-        PanelHelper.ShowTutorial(TutorialStepID.ButtonSpin, TextID.Blank_Text, null, isLeft: true, (int)CharacterAnimation.Happy);
     }
 
     /// <summary>Lays the drawn card under the picked place, and gives what it shows.</summary>

@@ -1,3 +1,4 @@
+using Brenvik;
 using QuillmoorServer.Shared.Enum;
 
 namespace Tesmer;
@@ -8,6 +9,7 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
     private const float CelebrationTime = 1.5f;
     private const float HopHeight = 6;
     private const float HopTime = 0.35f;
+    private const float BeforeLesson = 0.2f;
 
     private LuckyWheel _wheel = null!;
     private SoundClip? _menuMusic;
@@ -24,6 +26,10 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
     protected override string FilmPlace => "";
 
     protected override string OpenPopupSound => "Spin_Open";
+
+    /// <summary>Points at its icon, which has just come, and then at the button that turns it.</summary>
+    /// <param name="onClose">Called when the player has gone.</param>
+    public static void Introduce(Callback onClose) => PoolManager.Instance.StartRoutine(Teach(onClose));
 
     public override void OnOpenPopup()
     {
@@ -70,6 +76,20 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
         Vector3 place = View["truck"].Transform.LocalPosition;
         Tween.Jump(View["truck"].Transform, new Vector2(place.X, place.Y), HopHeight, 2, HopTime).Unscaled();
         yield return Wait.Seconds(CelebrationTime);
+    }
+
+    private static IEnumerator<Wait?> Teach(Callback onClose)
+    {
+        yield return Wait.Seconds(BeforeLesson);
+        yield return PopupSteps.ForPopup(done => PanelHelper.ShowTutorial(
+            TutorialStepID.ButtonDailySpin, TextID.Tutorial_Jackpot, done, isLeft: false, (int)CharacterAnimation.Happy));
+        if (PanelHelper.GetInstance<ILuckyWheel>() is PopupLuckyWheel { Behaviour.IsOpened: true } popup)
+        {
+            if (GamePrefs.HasFreeSpin)
+                popup.PointAtButton();
+            yield return Wait.Until(() => !popup.Behaviour.IsOpened);
+        }
+        onClose();
     }
 
     private static IReadOnlyList<ItemData> Draw(bool isFree)

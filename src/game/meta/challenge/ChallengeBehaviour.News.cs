@@ -94,6 +94,7 @@ public abstract partial class ChallengeBehaviour
     {
         Stage.Sound.Play("DropItemMap");
         GetButton(level).SetUnlockLevel();
+        CallToChest();
     }
 
     /// <summary>Tells the player that a stage is won.</summary>

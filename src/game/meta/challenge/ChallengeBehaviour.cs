@@ -52,6 +52,7 @@ public abstract partial class ChallengeBehaviour : SagaBehaviour, ILevelMap
             _chests[i].Transform.SetScale(1);
             _chests[i].SetActive(!RushManager.IsFreeRewardClaimed(i));
         }
+        CallToChest();
         if (RushManager.IsRushEnded)
             _avatar.Object.SetActive(false);
         else
@@ -114,13 +115,23 @@ public abstract partial class ChallengeBehaviour : SagaBehaviour, ILevelMap
         Vector2 beside = ToMap(ChallengePlaces.GetRewards(ChallengeType).ElementAt(index));
         view.Root.Add<CommonButton>().Clicked += () =>
             OnViewReward?.Invoke(index, new Vector3(Map.Transform.ToWorld(beside), 0), beside.X < chest.AnchoredPosition.X);
+        view.Root.Add<EffectRewardRush>(effect => (effect.EffectObject, effect.Enabled) = (view["light"], false));
+        view["light"].SetActive(false);
         _chests.Add(view.Root);
+    }
+
+    /// <summary>Draws the eye to the gifts of the stage that is played now.</summary>
+    private void CallToChest()
+    {
+        for (int stage = 0; stage < _chests.Count; stage++)
+            _chests[stage].Get<EffectRewardRush>()!.Enabled = !RushManager.IsRushEnded && stage == RushManager.CurrentZone - 1;
     }
 
     /// <summary>The gifts of a stage are taken: its chest goes.</summary>
     private void HideChest(int stage)
     {
         StageObject chest = _chests[stage];
+        chest.Get<EffectRewardRush>()!.Enabled = false;
         Tween.Scale(chest.Transform, 0, ChestTime).Ease(EaseType.BackIn).OnComplete(() => chest.SetActive(false));
     }
 }

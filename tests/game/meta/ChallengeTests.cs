@@ -41,6 +41,22 @@ public sealed class ChallengeTests : GameTest
         Assert.Equal((first, last, stage), (RushManager.StartLevel, RushManager.EndLevel, RushManager.CurrentZone));
     }
 
+    /// <param name="key">Return takes the gifts, Escape leaves them where that is allowed.</param>
+    [Theory]
+    [InlineData(typeof(IRewardRush), Key.Escape, "")]
+    [InlineData(typeof(IRewardRush), Key.Return, "claimed")]
+    [InlineData(typeof(PopupWinRushCongrate), Key.Escape, "left")]
+    [InlineData(typeof(PopupWinRushCongrate), Key.Return, "claimed")]
+    public void AWonStageAsksForOneAnswer(Type popup, Key key, string answer)
+    {
+        Start();
+        List<string> heard = [];
+        ((IRewardRush)Brenvik.PoolManager.Instance.GetInstance(popup)!).OnShow(() => heard.Add("claimed"), () => heard.Add("left"));
+        Pass(16);
+        Press(key);
+        Assert.Equal(answer, string.Join(", ", heard));
+    }
+
     /// <param name="next">One beyond the last won level.</param>
     /// <param name="coins">From the stages that were won and not claimed yet.</param>
     [Theory]

@@ -75,6 +75,7 @@ internal static class PoolFactory
         [typeof(IRush)] = Recipe.Of<PageRush>("popup-challenge"),
         [typeof(IStartRush)] = Recipe.Of<PopupStartRush>("popup-rush-start"),
         [typeof(IRewardRush)] = Recipe.Of<PopupWinStageRush>("popup-stage-won"),
+        [typeof(PopupWinRushCongrate)] = Recipe.Of<PopupWinRushCongrate>("popup-stage-won"),
         [typeof(IRushAddMove)] = Recipe.Of<PopupRushAddMove>("popup-rush-extra-moves-plain"),
         [typeof(IRushAddMoveOption)] = Recipe.Of<PopupRushAddMoveOption>("popup-rush-extra-moves"),
         [typeof(IConfirmCloseRushAddMove)] = Recipe.Of<PopupConfirmInRush>("popup-rush-give-up"),

@@ -5,7 +5,7 @@ namespace Tesmer;
 
 /// <summary>
 /// What the shop has on its shelves, in the menu and in a level: the super offer, the offer that is made once, free coins, and packs of
-/// coins: a few of them, or all, and a mix of coins and helper cars, when the player asks for more.
+/// coins: a few of them, or all, with a mix of coins and helper cars and the membership, when the player asks for more.
 /// </summary>
 public sealed class ShopIAP : Component
 {
@@ -25,6 +25,7 @@ public sealed class ShopIAP : Component
     private ItemShop _oneTimeOffer = null!;
     private ItemFreeVideoCoin _freeCoins = null!;
     private ItemShop _coinBundle = null!;
+    private MonthlyPack _membership = null!;
     private ItemsCreator _coinPacks = null!;
     private TimeCountdown2 _timeLeft = null!;
     private bool _isExpanded;
@@ -67,6 +68,8 @@ public sealed class ShopIAP : Component
         View["coin bundle"].SetActive(_isExpanded);
         if (_isExpanded)
             _coinBundle.SetData(GamePrefs.CoinBundleIAP);
+        View["membership"].SetActive(_isExpanded && Configs.CanShowMemberShip);
+        _membership.LoadPrice();
         ShowPacks(showsAll ? GetAllPackCoins() : GetCompactPacks(superOffer));
     }
 
@@ -97,6 +100,7 @@ public sealed class ShopIAP : Component
         _oneTimeOffer = new ItemShop(View, "one-time offer", new Vector2(104, 0), 4, OnBuy);
         _freeCoins = new ItemFreeVideoCoin(View);
         _coinBundle = new ItemShop(View, "coin bundle", new Vector2(104, 0), 4, OnBuy);
+        _membership = new MonthlyPack(View, "membership", 92, OnBuy);
         _coinPacks = View.Items("coin pack", default);
         _timeLeft = View["time left"].Add<TimeCountdown2>(countdown => (countdown.TextCooldown, countdown.OnFinish) = (View["time left"].GetOrAdd<SetupText>(), OnOfferEnded));
         View.Button("more button", ClickButtonExpand);

@@ -54,7 +54,10 @@ internal static class Sight
         {
             if (Stage.Pointers.Locked || Collect<ILevelMap>() is not [.., Component { Running: true } map])
                 return null;
-            bool isFree = map.Transform.Rect != null ? Popups is [.., var top] && LiesOn(map, top) : Collect<PointerEvent2D>().TrueForAll(static pointer => pointer.IsFree);
+            bool isFree = map.Transform.Rect != null
+                ? Popups is [.., var top] && LiesOn(map, top)
+                : Collect<PointerEvent2D>().TrueForAll(static pointer => pointer.IsFree)
+                    && Collect<MainMenuPageHandler>().TrueForAll(static pages => pages.CurrentPage == MainPanelID.SelectLevel);
             return isFree ? map as ILevelMap : null;
         }
     }

@@ -65,7 +65,8 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
     {
         BeginItemType.NextCar => UnlockItemNextCar,
         BeginItemType.AddMove => UnlockItemAddMove,
-        _ => UnlockItemDoubleMana,
+        BeginItemType.DoubleMana => UnlockItemDoubleMana,
+        _ => 0,
     };
 
     /// <summary>The feature that opens at a level, if the player has yet to come there.</summary>

@@ -61,6 +61,7 @@ public sealed partial class PanelUnlockFunction : BasePopupHasButton, IPopupUnlo
     protected override void OnCreate()
     {
         base.OnCreate();
+        BackButton = MainButton;
         UIRect character = View["character"].Rect;
         _character = character.Transform.Object.Add<TranslateMotionObject>(motion =>
             (motion.End, motion.Start) = (character.AnchoredPosition, character.AnchoredPosition + new Vector2(CharacterWay, 0)));

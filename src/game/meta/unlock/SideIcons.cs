@@ -19,6 +19,9 @@ public sealed class SideIcons : Component
     /// <summary>The size in which the picture leaves the announcement, and that of an icon, in parts of its own.</summary>
     private const float FirstSize = 1.9f, LastSize = 0.5f;
 
+    /// <summary>It doesn't fly closer to the upper edge of the screen.</summary>
+    private const float SkyMargin = 170;
+
     private readonly List<SideIcon> _icons = [];
     private float _sinceClock;
 
@@ -86,9 +89,11 @@ public sealed class SideIcons : Component
         Tween.Scale(picture.Transform, FirstSize, BeforeFlight).Ease(EaseType.BackOut);
         yield return Wait.Seconds(BeforeFlight);
 
-        Vector2 goal = picture.Transform.Parent!.ToLocal(new Vector2(icon.Transform.Position.X, icon.Transform.Position.Y));
+        Transform sky = picture.Transform.Parent!;
+        Vector2 goal = sky.ToLocal(new Vector2(icon.Transform.Position.X, icon.Transform.Position.Y));
+        float height = Math.Clamp(sky.Rect!.Height / 2 - SkyMargin - goal.Y, 0, MathF.Abs(goal.Y) / 2);
         Tween.Scale(picture.Transform, LastSize, FlightTime).Ease(EaseType.SineInOut);
-        yield return For(done => Tween.Jump(picture.Transform, goal, MathF.Abs(goal.Y) / 2, 1, FlightTime).Ease(EaseType.SineInOut).OnComplete(done.Invoke));
+        yield return For(done => Tween.Jump(picture.Transform, goal, height, 1, FlightTime).Ease(EaseType.SineInOut).OnComplete(done.Invoke));
 
         Stage.Sound.Play("CollectTarget");
         EffectFactory.Instance.EffectMoveToTarget.Create(null, icon.Transform.Position);

@@ -56,6 +56,18 @@ public sealed class SagaMapTests : GameTest
         Assert.Equal(10.8f, Camera.Main!.Bounds.Width, 0.05f);
     }
 
+    [Theory]
+    [InlineData(540, 960, 0)]
+    [InlineData(1536, 2048, 2)]
+    [InlineData(1080, 1620, 2)]
+    public void TabletsSeeTheLevelsAhead(int width, int height, int levels)
+    {
+        Stage.Screen.Resize(width, height);
+        Open(level: 23);
+        // The eighth level of an area stands in its middle.
+        Assert.Equal(-Saga.ZoneHeight * (1 + levels / 14f), Map.Transform.Position.Y, 0.01f);
+    }
+
     [Fact]
     public void KeysLeadToTheFirstLevelAndHome()
     {

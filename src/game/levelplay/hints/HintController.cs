@@ -21,6 +21,9 @@ public sealed class HintController : Component
     /// <summary>How long a rainbow bus is seen where it comes to rest, and then the car that it turns into.</summary>
     private const float ChangeTime = 0.05f;
 
+    /// <summary>How much a launch pad swells while a lesson shows what to send from it, and how much of that in a second.</summary>
+    private const float BeckonScale = 1.2f, BeckonSpeed = 0.5f;
+
     /// <summary>How much larger a car is in the player's hand than on the board.</summary>
     private const float HandScale = 1.7f;
 
@@ -35,6 +38,7 @@ public sealed class HintController : Component
     private SpriteRenderer _car = null!;
     private Hint? _hint;
     private ActionBehaviour? _running;
+    private ActionBehaviour? _beckoning;
 
     public bool IsShowing => _hint != null;
 
@@ -73,6 +77,8 @@ public sealed class HintController : Component
         Begin(hint, car, isForceFlip);
         _group.Enabled = true;
         Deployer deployer = hint.StartCell.GetDeployer()!;
+        if (!skipDeployCar)
+            _beckoning = deployer.PlayAction(Scale.Create(deployer.Object, PingPongFloatController.CreateLoop(1, BeckonScale, BeckonSpeed)));
         _running = Object.PlayAction(Repeat.Create(skipDeployCar
             ? Sequence.Create(
                 CallFunc.Create(() => _animator.Play("TouchHint")),
@@ -92,6 +98,12 @@ public sealed class HintController : Component
             return;
         _running.OrNone()?.Stop();
         _running = null;
+        if (_beckoning.OrNone() is { } beckoning)
+        {
+            beckoning.Stop();
+            beckoning.Transform.ResetScale();
+        }
+        _beckoning = null;
         _hint.StartCell.GetDeployer()?.OnReleased();
         foreach (Car car in _hint.Cars)
             car.OrNone()?.Play("Normal");

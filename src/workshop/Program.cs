@@ -5,6 +5,7 @@ using TootleTown.Workshop.Journeys;
 using TootleTown.Workshop.Levels;
 using TootleTown.Workshop.Measures;
 using TootleTown.Workshop.Monkeys;
+using TootleTown.Workshop.Months;
 using TootleTown.Workshop.Servers;
 using TootleTown.Workshop.Sounds;
 
@@ -13,6 +14,7 @@ Command[] commands =
     new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--bot yes|loses] [--level FILE] " + Hand.Usage, "takes a picture of a screen; X,Y are its pixels, from the upper left corner", Shot.Run),
     new("play", "FILE", "plays a board from a text: a level, then lines such as deploy 2 0 red", PlayCommand.Run),
     new("journey", JourneyCommand.Usage, "plays the whole game from a text: start, press daily reward, win 3", JourneyCommand.Run),
+    new("month", MonthCommand.Usage, "lets made-up people play the whole game day by day, and tells what became of their purse", MonthCommand.Run),
     new("server", ServerCommand.Usage, "answers games as our servers would, on this machine, and prints what they ask; a path can be late, silent or fail", ServerCommand.Run),
     new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] | random [--turns N]",
         "checks levels, such as Levels/12, shows them in a line each, lets bots play them, or plays random boards", LevelCommand.Run),

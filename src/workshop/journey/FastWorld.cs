@@ -7,8 +7,33 @@ namespace TootleTown.Workshop.Journeys;
 /// <summary>The world around a game that runs faster than the real one: network, servers and disk keep pace with it.</summary>
 internal static class FastWorld
 {
-    /// <summary>Puts the stage that was just opened into a network where nobody is bothered.</summary>
-    public static void Connect() => (Stage.Web.Online, Stage.Web.Reach, Stage.Web.StandIn) = (true, Reach.Local, Answer);
+    /// <summary>What players see as local time is from now on the time that the stage is told.</summary>
+    public static void SetLocalTime()
+    {
+        Environment.SetEnvironmentVariable("TZ", "UTC");
+        TimeZoneInfo.ClearCachedData();
+    }
+
+    /// <summary>Opens the stage in a network where nobody is bothered.</summary>
+    /// <param name="folder">Where the player's files are. They must lie in no other game.</param>
+    /// <param name="date">What the clocks of device and network show, in UTC.</param>
+    public static void Open(int chance, string folder, DateTime date)
+    {
+        Stage.Open(chance, folder);
+        Stage.Log.Quiet = true;
+        Stage.Time.Date = date;
+        (Stage.Web.Online, Stage.Web.Reach, Stage.Web.StandIn) = (true, Reach.Local, Answer);
+    }
+
+    /// <summary>Ends the game that runs; the stage stays open.</summary>
+    /// <param name="isKilled">The process ended without a word; else the window was closed.</param>
+    public static void End(bool isKilled)
+    {
+        if (isKilled)
+            Stage.Preferences.Save(); // They are saved within half a second of the world's time, which is more than such a game takes.
+        else
+            Stage.Quit();
+    }
 
     /// <summary>Runs one frame.</summary>
     public static void Step(float seconds)

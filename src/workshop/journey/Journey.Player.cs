@@ -22,12 +22,7 @@ internal sealed partial class Journey
             Refuse(Stage.Pointers.Locked ? "nothing can be pressed now" : $"there is no button '{name}'{(number > 1 ? $" {number}" : "")} to press");
             return;
         }
-        Stage.Input.ReportPointer(button.Place);
-        Stage.Input.ReportTouch(0, button.Place, TouchPhase.Began);
-        Step();
-        Step();
-        Stage.Input.ReportTouch(0, button.Place, TouchPhase.Ended);
-        Step();
+        Finger.Press(button.Place, () => Step());
     }
 
     /// <summary>Looks for a button as a player does: some come late, when a popup has said everything else, and some stand further down a list.</summary>
@@ -67,13 +62,7 @@ internal sealed partial class Journey
         Step();
     }
 
-    private void PressBack()
-    {
-        Stage.Input.ReportKey(Key.Escape, true);
-        Step();
-        Stage.Input.ReportKey(Key.Escape, false);
-        Step();
-    }
+    private void PressBack() => Finger.Press(Key.Escape, () => Step());
 
     private void EndLevel(Action<IPlayedLevel> end)
     {

@@ -204,10 +204,7 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
 
     private void OpenStage()
     {
-        Stage.Open(_chance, folder);
-        Stage.Log.Quiet = true;
-        Stage.Time.Date = _date;
-        FastWorld.Connect();
+        FastWorld.Open(_chance, folder, _date);
         foreach ((OutsideService service, AnswerMode mode) in _services)
             Stage.Services[service] = mode;
         ObedientServices.Install();
@@ -221,7 +218,7 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
             return;
         }
         OpenStage();
-        (_witness, _hasPlayed) = (new Witness(output), true);
+        (_witness, _hasPlayed) = (new Witness(line => output.Write(line + "\n")), true);
         Stage.Guard(GameStart.Begin);
     }
 
@@ -229,10 +226,7 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
     {
         if (_witness == null)
             return;
-        if (saves)
-            Stage.Quit();
-        else
-            Stage.Preferences.Save(); // They are saved within half a second of the world's time, which is more than a journey takes.
+        FastWorld.End(isKilled: !saves);
         _date = Stage.Time.Date;
         Stage.Close();
         _witness = null;

@@ -41,9 +41,7 @@ internal static class JourneyCommand
     /// <summary>Plays up to the next start of the game.</summary>
     private static Outcome Play(string path, string place, string player)
     {
-        // What a player sees as local time is the time that the journey tells.
-        Environment.SetEnvironmentVariable("TZ", "UTC");
-        TimeZoneInfo.ClearCachedData();
+        FastWorld.SetLocalTime();
         string bookmark = Path.Combine(place, "bookmark");
         using var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
         try
@@ -63,11 +61,7 @@ internal static class JourneyCommand
 
     private static Outcome GoOnElsewhere(string path, string place, string player)
     {
-        string program = Environment.ProcessPath!;
-        List<string> words = ["journey", path, $"--{PlaceOption}", place, $"--{PlayerOption}", player];
-        if (Path.GetFileNameWithoutExtension(program) == "dotnet")
-            words.Insert(0, typeof(JourneyCommand).Assembly.Location);
-        using Process process = Process.Start(program, words);
+        using Process process = Itself.Start(["journey", path, $"--{PlaceOption}", place, $"--{PlayerOption}", player]);
         process.WaitForExit();
         return (Outcome)process.ExitCode;
     }

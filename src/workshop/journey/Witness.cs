@@ -10,7 +10,7 @@ namespace TootleTown.Workshop.Journeys;
 /// </summary>
 internal sealed class Witness
 {
-    private readonly TextWriter _output;
+    private readonly Action<string> _tell;
     private readonly Stock _stock;
 
     /// <summary>Lines that came from other threads, or while another one was being written.</summary>
@@ -20,9 +20,10 @@ internal sealed class Witness
     private bool _hasNews;
 
     /// <summary>Begins to watch the stage that was just opened.</summary>
-    public Witness(TextWriter output)
+    /// <param name="tell">Takes the lines.</param>
+    public Witness(Action<string> tell)
     {
-        _output = output;
+        _tell = tell;
         _stock = new Stock(Write);
         Stage.Log.Written += Hear;
         // What came before the next scene was built belongs to the old one.
@@ -92,6 +93,6 @@ internal sealed class Witness
     private void Write(string line)
     {
         _hasNews = true;
-        _output.Write(Sight.Plain(line) + "\n");
+        _tell(Sight.Plain(line));
     }
 }

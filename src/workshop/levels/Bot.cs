@@ -8,7 +8,9 @@ namespace TootleTown.Workshop.Levels;
 /// <param name="Depth">How many moves it looks beyond each.</param>
 internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0)
 {
-    public static readonly Bot[] All = [new("careless", 0.8f), new("ordinary", 0.95f, Tries: 4, Depth: 1), new("expert", 1, Tries: 12, Depth: 4)];
+    public static readonly Bot Ordinary = new("ordinary", 0.95f, Tries: 4, Depth: 1);
+
+    public static readonly Bot[] All = [new("careless", 0.8f), Ordinary, new("expert", 1, Tries: 12, Depth: 4)];
 
     private readonly Random _random = new(1);
 
@@ -62,6 +64,13 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     /// <summary>The launch pad that it would press; none when all are taken.</summary>
     public Cell? Choose(Board board, CarType car, bool isWorst = false) => isWorst ? Rank(board, car).LastOrDefault() : Rank(board, car).FirstOrDefault();
 
+    /// <summary>The same in a game that runs, after it has tried them out in another one.</summary>
+    public Cell? Choose(MainGame game)
+    {
+        Cell[] pads = [.. Rank(game.Board, game.CurrentCarType).Take(Tries)];
+        return pads.Length < 2 ? pads.FirstOrDefault() : SecondGame.Choose(game, pads);
+    }
+
     private ScriptedLevel PlayThoughtfully(Func<IEnumerable<Point>, ScriptedLevel> begin)
     {
         var moves = new List<Point>();
@@ -76,7 +85,7 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     }
 
     /// <summary>Goes on for some moves without much thought, and judges where that leads.</summary>
-    private float LookAhead(ScriptedLevel level)
+    public float LookAhead(ScriptedLevel level)
     {
         float now = Judge(level);
         for (int i = 0; i < Depth && level.State == LevelState.Playing; i++)

@@ -5,7 +5,7 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>Checks levels, and shows them in a line each.</summary>
 internal static class LevelCommand
 {
-    private static readonly (string Name, Func<Arguments, int> Run)[] _tasks = [("check", Check), ("list", List), ("play", Play), ("random", PlayRandom)];
+    private static readonly (string Name, Func<Arguments, int> Run)[] _tasks = [("check", Check), ("list", List), ("play", Play), ("random", PlayRandom), (SecondGame.Task, SecondGame.Answer)];
 
     public static int Run(Arguments arguments)
     {

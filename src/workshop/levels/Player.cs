@@ -12,7 +12,8 @@ internal static class Player
 
     /// <summary>Sends a car when one may be sent, does what a lesson asks, and goes on with Enter when a popup waits. It buys nothing.</summary>
     /// <param name="wantsToLose">Presses the pads that lead to nothing, and leaves popups to others.</param>
-    public static void Play(bool wantsToLose = false)
+    /// <param name="choose">Chooses a launch pad; without it a bot does, which doesn't think ahead.</param>
+    public static void Play(bool wantsToLose = false, Func<MainGame, Cell?>? choose = null)
     {
         if (_pressed is { } key)
         {
@@ -45,7 +46,7 @@ internal static class Player
             if (board.Interactable && level.Tutorial!.Asked is { } asked)
                 Stage.Input.ReportTouch(0, (_touched = Camera.Main!.WorldToScreen(new Vector2(asked.X, asked.Y))).Value, TouchPhase.Began);
         }
-        else if (board is { Interactable: true, IsSettled: true } && Bot.All[^1].Choose(board, level.CurrentCarType, wantsToLose) is { } pad)
+        else if (board is { Interactable: true, IsSettled: true } && (choose == null ? Bot.All[^1].Choose(board, level.CurrentCarType, wantsToLose) : choose(level)) is { } pad)
             level.Deploy(pad.Row, pad.Column);
     }
 
@@ -55,7 +56,7 @@ internal static class Player
         || (IsShown<IRetry>() || IsShown<IRetryAndHelp>()) && !HasEntry();
 
     /// <summary>Whether the player could begin the level once more.</summary>
-    private static bool HasEntry() => MainGame.LevelType.GetEntryType() switch
+    public static bool HasEntry() => MainGame.LevelType.GetEntryType() switch
     {
         EntryType.Ticket => GamePrefs.HasTicket,
         EntryType.BrainOutTicket => GamePrefs.HasBrainOutTicket,

@@ -101,13 +101,10 @@ internal sealed class Life
 
     private void Begin(bool isKilled)
     {
-        Stage.Open(_random.Next(), _folder);
-        Stage.Log.Quiet = true;
+        FastWorld.Open(_random.Next(), _folder, _date);
         Stage.Log.Written += Hear;
-        Stage.Time.Date = _date;
         Stage.Scenes.Unloaded += scene => Count(scene.Name == Scenes.MainGame ? $"{MainGame.LevelType} level" : scene.Name);
         PopupHelper.OnAnyPopupOpen += popup => Count(popup.Name);
-        FastWorld.Connect();
         // The others meet the house's own shop and cards.
         if (_random.Next(2) == 0)
             ObedientServices.Install();
@@ -117,10 +114,7 @@ internal sealed class Life
 
     private void End(bool isKilled)
     {
-        if (isKilled)
-            Stage.Preferences.Save(); // They are saved within half a second of the world's time.
-        else
-            Stage.Quit();
+        FastWorld.End(isKilled);
         _books.Look();
         _date = Stage.Time.Date + Absence();
     }

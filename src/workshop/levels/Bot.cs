@@ -2,7 +2,7 @@ using Tesmer;
 
 namespace TootleTown.Workshop.Levels;
 
-/// <summary>Plays levels again and again, and tells how often it wins.</summary>
+/// <summary>Plays levels as a player of some kind would.</summary>
 /// <param name="Care">How often, from 0 to 1, it looks where a car would match instead of sending it anywhere.</param>
 /// <param name="Tries">How many moves it tries out in its mind before it makes one.</param>
 /// <param name="Depth">How many moves it looks beyond each.</param>
@@ -14,30 +14,20 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
 
     private readonly Random _random = new(1);
 
+    /// <summary>Plays a level again and again.</summary>
     /// <param name="read">Reads the level anew: a game changes it.</param>
     /// <param name="hasGarage">Players have opened the garage by the time they come to the level.</param>
-    public string Play(Func<LevelData> read, bool hasGarage, int games)
+    /// <returns>The games that it won: their scores, with the points for the moves that were left, and those moves.</returns>
+    public List<(int Score, int MovesLeft)> Win(Func<LevelData> read, bool hasGarage, int games)
     {
-        LevelData asked = read();
-        int[] starScores = [asked.Score1, asked.Score2, asked.Score3];
-        int wins = 0;
-        int movesLeft = 0;
-        int points = 0;
-        int stars = 0;
+        var wins = new List<(int, int)>();
         for (int game = 1; game <= games; game++)
         {
             ScriptedLevel level = Tries == 0 ? Play(Begin(game, [])) : PlayThoughtfully(moves => Begin(game, moves));
-            if (level.State != LevelState.Won)
-                continue;
-            wins++;
-            movesLeft += level.Moves;
-            int score = level.Score + level.Moves * MainGameConfig.Instance.ScorePerMove;
-            points += score;
-            stars += starScores.Count(needed => score >= needed);
+            if (level.State == LevelState.Won)
+                wins.Add((level.Score + level.Moves * MainGameConfig.Instance.ScorePerMove, level.Moves));
         }
-        return wins == 0
-            ? $"{Name} 0.00"
-            : $"{Name} {(float)wins / games:0.00} ({(float)movesLeft / wins:0.0} left, {points / wins} points, {(float)stars / wins:0.0} stars)";
+        return wins;
 
         // Begins a game again and makes the same moves: chance repeats itself too.
         ScriptedLevel Begin(int seed, IEnumerable<Point> moves)

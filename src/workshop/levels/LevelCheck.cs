@@ -21,6 +21,8 @@ internal static class LevelCheck
         orderby Array.IndexOf(_folders, folder), NumbersIn(name).First(), NumbersIn(name).Last()
         select (name, folder.Type);
 
+    public static string FileOf(string name) => $"{Root}{name}.txt";
+
     public static IEnumerable<string> Run()
     {
         var faults = new List<string>();
@@ -43,7 +45,7 @@ internal static class LevelCheck
     /// <summary>Reads a level and adds what is wrong with it.</summary>
     public static LevelData? Read(string name, LevelType type, List<string> faults)
     {
-        string file = $"{Root}{name}.txt";
+        string file = FileOf(name);
         try
         {
             string text = Assets.Text(file);

@@ -5,7 +5,8 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>Checks levels, and shows them in a line each.</summary>
 internal static class LevelCommand
 {
-    private static readonly (string Name, Func<Arguments, int> Run)[] _tasks = [("check", Check), ("list", List), ("play", Play), ("random", PlayRandom), (SecondGame.Task, SecondGame.Answer)];
+    private static readonly (string Name, Func<Arguments, int> Run)[] _tasks =
+        [("check", Check), ("list", List), ("play", Play), ("stars", SetStars), ("random", PlayRandom), (SecondGame.Task, SecondGame.Answer)];
 
     public static int Run(Arguments arguments)
     {
@@ -42,13 +43,34 @@ internal static class LevelCommand
         int games = (int)arguments.Get("games", 20f);
         while (arguments.Next() is { } wanted)
         {
-            (string name, LevelType type) = LevelCheck.Names().FirstOrDefault(level => level.Name == wanted || level.Name == $"Levels/{wanted}");
-            if (name == null)
-                throw new UsageException($"there is no level '{wanted}'; write 12 or RewardRush/Level3/1");
-            bool hasGarage = !int.TryParse(wanted, out int number) || number >= LevelUnlockFunctionTableAsset.Instance.UnlockGarage;
-            Console.WriteLine($"{name,-22} {string.Join("  ", Bot.All.Select(bot => bot.Play(() => LevelCheck.Read(name, type, [])!, hasGarage, games)))}");
+            (string name, Func<LevelData> read, bool hasGarage) = Find(wanted);
+            Console.WriteLine($"{name,-22} {string.Join("  ", Bot.All.Select(bot => $"{bot.Name} {Describe(bot.Win(read, hasGarage, games), games, read())}"))}");
         }
         return 0;
+    }
+
+    private static string Describe(List<(int Score, int MovesLeft)> wins, int games, LevelData level) => wins.Count == 0
+        ? "0.00"
+        : $"{(float)wins.Count / games:0.00} ({wins.Average(win => win.MovesLeft):0.0} left, {wins.Average(win => win.Score):0} points, {wins.Average(win => StarScores.Count(level, win.Score)):0.0} stars)";
+
+    private static int SetStars(Arguments arguments)
+    {
+        int games = (int)arguments.Get("games", 20f);
+        while (arguments.Next() is { } wanted)
+        {
+            (string name, Func<LevelData> read, bool hasGarage) = Find(wanted);
+            Console.WriteLine($"{name,-22} {StarScores.Set(name, read, hasGarage, games)}");
+        }
+        return 0;
+    }
+
+    private static (string Name, Func<LevelData> Read, bool HasGarage) Find(string wanted)
+    {
+        (string name, LevelType type) = LevelCheck.Names().FirstOrDefault(level => level.Name == wanted || level.Name == $"Levels/{wanted}");
+        if (name == null)
+            throw new UsageException($"there is no level '{wanted}'; write 12 or RewardRush/Level3/1");
+        bool hasGarage = !int.TryParse(wanted, out int number) || number >= LevelUnlockFunctionTableAsset.Instance.UnlockGarage;
+        return (name, () => LevelCheck.Read(name, type, [])!, hasGarage);
     }
 
     /// <summary>Plays random moves on random boards, to see that every turn ends. Prints the first board on which one fails.</summary>

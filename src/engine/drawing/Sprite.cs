@@ -30,9 +30,6 @@ public sealed class Sprite
     /// </summary>
     public Vector4 Margin { get; init; }
 
-    /// <summary>Whether it shows a piece of another sprite, which keeps the texture for itself.</summary>
-    public bool IsPiece { get; init; }
-
     /// <summary>The same picture from a larger drawing, for where this one would be enlarged until it is soft; most have none.</summary>
     public Sprite? Large { get; internal set; }
 

@@ -44,8 +44,7 @@ public sealed class SpriteRenderer : Renderer
     protected override void OnGone()
     {
         // It may be as large as the board, and is nobody else's.
-        if (_made is { IsPiece: false })
-            _made.Texture.Free();
+        _made?.Texture.Free();
     }
 
     protected override void Draw(Painter painter)

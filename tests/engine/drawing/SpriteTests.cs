@@ -93,23 +93,6 @@ public sealed class SpriteTests : DrawingTest
     }
 
     [Fact]
-    public void APieceLeavesThePictureToWhomItBelongs()
-    {
-        _renderer.Sprite = null;
-        _renderer.Maker = () => MakeSign();
-        Assert.Equal(Green, DrawnAt(-1, 0));
-        Sprite whole = _renderer.Sprite!;
-        var piece = new StageObject("piece").Add<SpriteRenderer>();
-        piece.Maker = () => new Sprite { Name = "piece", Texture = whole.Texture, Area = new Bounds(3, 1, 5, 5), PixelsPerUnit = 1, IsPiece = true };
-        piece.Transform.LocalPosition = new Vector3(0, 4, 0);
-        Assert.Equal(Blue, DrawnAt(1, 5));
-        piece.Object.Destroy();
-        Draw();
-        Assert.NotEqual(Blue, DrawnAt(1, 5));
-        Assert.Equal(Green, At(-1, 0));
-    }
-
-    [Fact]
     public void WhatNobodySeesIsNotDrawn()
     {
         using var display = new MemoryDisplay(Height, Height);

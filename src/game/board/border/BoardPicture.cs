@@ -17,6 +17,16 @@ public sealed class BoardPicture : Component
 
     public void Construct(Board board) => _board = board;
 
+    /// <summary>Shows the flower beds once more, without the street around them, above other things.</summary>
+    public StageObject LiftFlowerBeds(SortingLayer layer, int order)
+    {
+        // The pictures may have gone since the board was painted.
+        BoardPainter.Preload(_street);
+        var beds = new StageObject("flower beds", Transform);
+        beds.Add<SpriteRenderer>(renderer => (renderer.Maker, renderer.SortingLayer, renderer.SortingOrder) = (PaintFlowerBeds, layer, order));
+        return beds;
+    }
+
     protected override void OnCreate()
     {
         _street = Street.Current;
@@ -34,10 +44,22 @@ public sealed class BoardPicture : Component
         var painter = new BoardPainter(sketch, _street);
         var outline = new BoardOutline(_board.RowCount, _board.ColumnCount, _board.HasCell);
         painter.PaintStreets(outline, _board.RowCount, _board.ColumnCount, () => PaintTiles(sketch, painter));
+        PaintFlowerBeds(sketch, painter);
+        return sketch.ToSprite("board");
+    }
+
+    private Sprite PaintFlowerBeds()
+    {
+        using Sketch sketch = BoardPainter.Begin(_board.RowCount, _board.ColumnCount);
+        PaintFlowerBeds(sketch, new BoardPainter(sketch, _street));
+        return sketch.ToSprite("flower beds");
+    }
+
+    private void PaintFlowerBeds(Sketch sketch, BoardPainter painter)
+    {
         painter.PaintBeds(_board.RowCount, _board.ColumnCount, (row, column) => _board.GetCell(row, column)?.HasBlock() == true);
         if (_flowerTop != null)
             PaintFlowerTops(sketch, _flowerTop);
-        return sketch.ToSprite("board");
     }
 
     private void PaintTiles(Sketch sketch, BoardPainter painter)

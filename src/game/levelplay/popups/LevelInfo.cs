@@ -127,7 +127,7 @@ public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
             return;
         foreach (StageObject part in View.Elements("extra line"))
             part.SetActive(true);
-        View["extra line, points"].SetActive(false);
+        View.SetText("extra line, points", TextID.Text_New);
         View.Image("extra line, picture").Sprite = icon;
     }
 }

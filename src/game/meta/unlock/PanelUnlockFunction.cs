@@ -10,6 +10,8 @@ public sealed partial class PanelUnlockFunction : BasePopupHasButton, IPopupUnlo
     private const float DelayActiveContent = 0.1f;
     private const float DurationScaleContent = 0.15f;
 
+    private const float DurationHidePicture = 0.08f;
+
     /// <summary>How far beside the screen the character waits.</summary>
     private const float CharacterWay = 600;
 
@@ -39,6 +41,7 @@ public sealed partial class PanelUnlockFunction : BasePopupHasButton, IPopupUnlo
     public override void OnOpenPopup()
     {
         View["content"].Transform.SetScale(0);
+        View["picture"].Transform.SetScale(1);
         MainButton.Object.SetActive(false);
         _character.ResetPosition();
         StartRoutine(Present());
@@ -46,7 +49,12 @@ public sealed partial class PanelUnlockFunction : BasePopupHasButton, IPopupUnlo
 
     public override void OnOpenComplete() => _iconPosition = View["picture"].Transform.Position;
 
-    public override void OnClosePopup(bool viaButton) => _character.MoveOut();
+    /// <summary>The picture doesn't fall with everything else: it leaves from where it stood.</summary>
+    public override void OnClosePopup(bool viaButton)
+    {
+        _character.MoveOut();
+        Tween.Scale(View["picture"].Transform, 0, DurationHidePicture).Unscaled();
+    }
 
     /// <summary>From now on the player has it, whatever becomes of its way to its place.</summary>
     public override void OnCloseComplete()

@@ -62,7 +62,7 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
         _isShown = true;
         Stage.Sound.Music.FadeTo(1);
         Label score = View.Label("score");
-        Object.PlayAction(CallFuncFloat.Create(LerpFloatController.Create(0, _scores, CountTime), value => score.Text = ((int)value).ToScoresString()));
+        Object.PlayAction(CallFuncFloat.Create(LerpFloatController.Create(0, _scores, CountTime), value => score.Text = ((int)MathF.Round(value)).ToScoresString()));
         if (View["goal tick"].ActiveSelf)
             View["goal tick"].PlayAction(Scale.Create(View["goal tick"], 0, 1, TickTime, Easers.BackOut));
         if (_starCount < 1)

@@ -116,17 +116,22 @@ internal sealed class Monkey(int seed)
         Stage.Input.ReportTouch(finger, place, phase);
     }
 
-    /// <summary>Something that can be pressed, or any place.</summary>
+    /// <summary>Something that can be pressed, or any place in the window.</summary>
     private Vector2 Choose()
     {
+        var screen = new Vector2(Stage.Screen.Width, Stage.Screen.Height);
         _controls.Clear();
         foreach (StageObject root in Stage.Scenes.Active.Roots)
             if (root.ActiveSelf)
                 root.CollectInChildren(_controls);
-        if (_random.Next(3) == 0 || _controls.Count == 0 || Camera.Main is not { } camera)
-            return new Vector2(_random.Next(Stage.Screen.Width), _random.Next(Stage.Screen.Height));
-        Vector3 place = _controls[_random.Next(_controls.Count)].Transform.Position;
-        return camera.WorldToScreen(new Vector2(place.X, place.Y));
+        if (_random.Next(3) > 0 && _controls.Count > 0 && Camera.Main is { } camera)
+        {
+            Vector3 control = _controls[_random.Next(_controls.Count)].Transform.Position;
+            Vector2 place = camera.WorldToScreen(new Vector2(control.X, control.Y));
+            if (Vector2.Clamp(place, Vector2.Zero, screen) == place)
+                return place;
+        }
+        return new Vector2(_random.NextSingle(), _random.NextSingle()) * screen;
     }
 
     private void Press(Key key)

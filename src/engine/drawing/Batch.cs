@@ -51,11 +51,20 @@ internal sealed unsafe class Batch
     /// <summary>Sends out what was gathered.</summary>
     public void Send()
     {
-        if (_indexCount > 0)
-            fixed (Vector2* pixels = _corners.Pixels, texels = _corners.Texels)
-            fixed (uint* colors = _corners.Colors)
-            fixed (ushort* indices = _indices)
-                SkiaTriangles.Draw(Canvas, _texture!.PaintFor(_look), _corners.Count, (SKPoint*)pixels, (SKPoint*)texels, colors, _indexCount, indices);
+        if (_indexCount == 0)
+            return;
+        // What has no picture, or no colours of its own, costs the card less for each pixel.
+        bool isPlain = _texture == Texture.White;
+        SKPaint paint = _texture!.PaintFor(_look);
+        ReadOnlySpan<uint> all = _corners.Colors[.._corners.Count];
+        bool isEven = (isPlain || all[0] == uint.MaxValue) && all.IndexOfAnyExcept(all[0]) < 0;
+        if (isPlain)
+            paint.Color = isEven ? new SKColor(all[0]) : SKColors.White;
+        fixed (Vector2* pixels = _corners.Pixels, texels = _corners.Texels)
+        fixed (uint* colors = _corners.Colors)
+        fixed (ushort* indices = _indices)
+            SkiaTriangles.Draw(
+                Canvas, paint, _corners.Count, (SKPoint*)pixels, isPlain ? null : (SKPoint*)texels, isEven ? null : colors, _indexCount, indices);
         _corners.Clear();
         _indexCount = 0;
     }

@@ -115,7 +115,10 @@ internal sealed class FrameNotes
                 open = mark.Enclosure;
             }
             ReadOnlySpan<ushort> indices = _indices.AsSpan(mark.FirstIndex, mark.Indices);
-            if (whole)
+            // The card has a quicker way to begin with a colour than to paint it.
+            if (i == 0 && whole && IsGround(mark))
+                canvas.Clear(new SKColor(_corners.Colors[mark.FirstCorner]));
+            else if (whole)
                 _batch.Add(mark, _corners, indices);
             else
                 foreach (Bounds place in places!)
@@ -134,6 +137,10 @@ internal sealed class FrameNotes
             key = Mix(key, point);
         return key;
     }
+
+    /// <summary>Whether it gives the whole frame one colour.</summary>
+    private bool IsGround(in Mark mark) =>
+        mark is { Hides: true, IsUpright: true, Look: Look.Plain } && mark.Texture == Texture.White && mark.Pixels == _enclosures[0].Pixels;
 
     private Mark Measure(in Mark mark)
     {

@@ -19,7 +19,7 @@ internal static class Looks
         SKShaderTileMode beyond = texture.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
         SKSamplingOptions sampling = texture.PointFilter ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear);
         // The paint keeps what it needs of these. Left to the collector, they would hold on to the pixels for long.
-        using SKShader? pixels = texture.Image?.ToShader(beyond, beyond, sampling);
+        using SKShader? pixels = texture == Texture.White ? null : texture.Image?.ToShader(beyond, beyond, sampling);
         using SKColorFilter? filter = look == Look.Grey ? SKColorFilter.CreateColorMatrix(_greyedOut) : null;
         return new SKPaint
         {

@@ -21,6 +21,9 @@ internal readonly record struct Mark(Texture Texture, Look Look, bool IsQuad, in
     /// <summary>Leads from the display to the texture of a quad.</summary>
     public Matrix3x2 ToTexels { get; init; }
 
+    /// <summary>Whether the sides of a quad are level and upright.</summary>
+    public bool IsUpright => ToTexels is { M12: 0, M21: 0 };
+
     /// <summary>Whether it hides what lies below it, where the texture does.</summary>
     public bool Hides { get; init; }
 

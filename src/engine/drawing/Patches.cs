@@ -12,6 +12,9 @@ internal sealed class Patches
     /// <summary>To cut triangles pays off when so many squares are spared.</summary>
     private const int Worth = 24;
 
+    /// <summary>So many times more squares there are than would be worth keeping.</summary>
+    private const int Few = 8;
+
     private readonly List<Bounds> _areas = [];
 
     /// <summary>How much each mark hides of each square that it touches, and where these begin for each mark.</summary>
@@ -54,14 +57,17 @@ internal sealed class Patches
         _coverCount = 0;
         foreach (ref readonly Mark mark in frame.Marks)
             Lay(mark);
-        bool changed = false;
+        int kept = 0;
         for (int i = 0; i < _now.Length; i++)
             if (_now[i] == _last[i])
-                _lowest[i] = int.MaxValue;
-            else
-                changed = true;
+                kept++;
+        // A few that could stay aren't worth cutting everything else at their edges.
+        if (kept * Few > _now.Length)
+            for (int i = 0; i < _now.Length; i++)
+                if (_now[i] == _last[i])
+                    _lowest[i] = int.MaxValue;
         (_last, _now) = (_now, _last);
-        return changed;
+        return kept < _now.Length;
     }
 
     /// <summary>Finds the places where a mark of the frame is to be painted.</summary>
@@ -106,8 +112,8 @@ internal sealed class Patches
         (int left, int top, int right, int bottom) = SquaresOf(mark);
         if (_coverCount + (right - left) * (bottom - top) is var needed && needed > _covers.Length)
             Array.Resize(ref _covers, needed * 2);
-        // Small ones aren't worth a look.
-        bool isLarge = (right - left) * (bottom - top) >= Worth;
+        // Small ones aren't worth a look, and turned ones hide less.
+        bool isLarge = (right - left) * (bottom - top) >= (mark.IsUpright ? Worth : Worth * 4);
         for (int row = top; row < bottom; row++)
         {
             Cover all = isLarge ? mark.CoverOf(Squares(left, right, row)) : Cover.Partial;

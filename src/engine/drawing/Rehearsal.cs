@@ -22,6 +22,7 @@ internal sealed class Rehearsal
     private readonly Painter _painter = new();
     private readonly Display _display;
     private readonly GRContext _openGL;
+    private Color _tint = Color.White;
 
     public Rehearsal(Display display, GRContext openGL)
     {
@@ -61,7 +62,16 @@ internal sealed class Rehearsal
         _openGL.Flush();
     }
 
-    private void AddDrawing(Action draw) => _parts.Enqueue(() => Paint(draw));
+    /// <summary>Pictures in their own colours are drawn in another way than tinted ones.</summary>
+    private void AddDrawing(Action draw)
+    {
+        foreach (Color tint in (ReadOnlySpan<Color>)[Color.White, Color.Black])
+            _parts.Enqueue(() =>
+            {
+                _tint = tint;
+                Paint(draw);
+            });
+    }
 
     private void Paint(Action draw)
     {
@@ -129,8 +139,8 @@ internal sealed class Rehearsal
             cells.AddRect(SKRect.Create(i * CellSize, Even, CellSize, CellSize * (i + 1)));
         _painter.Clip(cells.Detach(), SKMatrix.Identity, smooth: false);
         foreach (Texture texture in textures)
-            _painter.Quad(Matrix3x2.Identity, new Bounds(0, 0, Even * CellSize, Even * CellSize), _whole, texture, Color.White);
+            _painter.Quad(Matrix3x2.Identity, new Bounds(0, 0, Even * CellSize, Even * CellSize), _whole, texture, _tint);
     }
 
-    private void Draw(Texture texture, Look look) => _painter.Quad(Matrix3x2.Identity, _area, _whole, texture, Color.White, look);
+    private void Draw(Texture texture, Look look) => _painter.Quad(Matrix3x2.Identity, _area, _whole, texture, _tint, look);
 }

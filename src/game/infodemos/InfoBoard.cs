@@ -58,6 +58,8 @@ public sealed class InfoBoard : Component, IGame
         if (_isSettled)
             Build();
         _card.SetMoves(_script.Steps.Count);
+        // The first car comes while the board is still being laid: nobody shall wait long for the first move.
+        Routine? taking = StartRoutine(Take(_script.Steps[0]));
         yield return Wait.Until(() => Board.IsSettled && !Board.IsLayout);
         foreach (InfoStep step in _script.Steps)
         {
@@ -65,7 +67,8 @@ public sealed class InfoBoard : Component, IGame
             yield return For(Board.OnStartMove);
             Board.Events.Broadcast(MainGameEventID.MoveStarted);
             yield return Wait.Until(() => Board.IsSettled);
-            yield return For(done => _card.SpawnCar(new MoveCarData(step.Car, MoveCarSourceType.Info), done));
+            yield return Wait.For(taking ?? StartRoutine(Take(step)));
+            taking = null;
             yield return Wait.For(StartRoutine(Send(step)));
         }
         yield return Wait.Seconds(Rest);
@@ -120,6 +123,12 @@ public sealed class InfoBoard : Component, IGame
         Board.SetColors(_script.Colors);
         Board.Load(level, 0, () => Board.OnPlay(isTutorial: false));
         _aim = Board.Object.Add<DeployController>(aim => aim.Construct(Board, () => _car, static (_, _) => { }));
+    }
+
+    /// <summary>A car comes onto the card.</summary>
+    private IEnumerator<Wait?> Take(InfoStep step)
+    {
+        yield return For(done => _card.SpawnCar(new MoveCarData(step.Car, MoveCarSourceType.Info), done));
     }
 
     /// <summary>The hand presses a launch pad, and the car drives in from there.</summary>

@@ -21,11 +21,8 @@ public static partial class RemoteConfig
     private static readonly StringController _forceUpdateVersions = new("force_update_versions", "");
     private static readonly StringController _giftCode = new("gift_code", "");
 
-    // Reports are gathered only for a server that there is
-
-    public static bool BrenvikLogEventEnabled => _brenvikLogEventEnabled.Value && AnalyticsURL != "";
-    public static bool ProtobufLogEventEnabled => _protobufLogEventEnabled.Value && EndpointAnalytics != "";
-
+    public static bool BrenvikLogEventEnabled => _brenvikLogEventEnabled.Value;
+    public static bool ProtobufLogEventEnabled => _protobufLogEventEnabled.Value;
     public static string UserDataURL => _userDataURL.Value;
     public static string AnalyticsURL => _analyticsURL.Value;
 

@@ -9,6 +9,9 @@ namespace Tesmer;
 /// </summary>
 internal static class EntityKinds
 {
+    /// <summary>Nothing on a board is longer, or more.</summary>
+    private const int MaxNumber = 99;
+
     private static readonly Dictionary<EntityType, Maker> _kinds = new()
     {
         [EntityType.Snow] = static place => Make<Snow>(place, EntityFactory.Instance.Snow, static snow => snow.Construct()),
@@ -158,11 +161,15 @@ internal static class EntityKinds
 
     private delegate Entity? Maker(Place place);
 
+    /// <summary>None for a kind that nobody can build.</summary>
+    /// <exception cref="FormatException">The numbers make no sense.</exception>
     public static Entity? Create(Board board, int row, int column, int[] numbers)
     {
         EntityType type = LevelData.GetEntityType(numbers);
         if (_kinds.TryGetValue(type, out Maker? create))
-            return create(new Place(board, row, column, numbers));
+            return Array.Exists(numbers[1..], static number => number is < 0 or > MaxNumber)
+                ? throw new FormatException($"the {type} at {row.ToText()}, {column.ToText()} has a number beyond 0 to {MaxNumber.ToText()}")
+                : create(new Place(board, row, column, numbers));
         Stage.Log.Warn($"a level places {type} at {row}, {column}, and nothing knows how to build that");
         return null;
     }
@@ -203,6 +210,8 @@ internal static class EntityKinds
     private static Entity MakeRunway(Place place, bool isWide)
     {
         (Direction direction, int length) = LevelData.GetDirectionInt(place.Numbers);
+        if (length < (isWide ? 2 : 1))
+            throw new FormatException($"the runway at {place.Row.ToText()}, {place.Column.ToText()} is too short for a plane");
         return new RunwayController(direction, length, isWide).Construct(place.Board, place.Row, place.Column);
     }
 

@@ -9,12 +9,13 @@ public sealed class Path(List<Point> points)
     public List<Point> Points { get; } = points;
 
     /// <summary>Reads the form of levels, "[0_2,3_2,3_5]"; none for an empty text.</summary>
+    /// <exception cref="FormatException">A corner lies where no board can be.</exception>
     public static Path? Deserialize(string text)
     {
         if (text == "")
             return null;
         string[] points = JsonHelper.RemoveOpenClose(text).Split(PointSeparator, StringSplitOptions.RemoveEmptyEntries);
-        return new Path([.. points.Select(point => LevelData.GetNumbers(point, 2)).Select(pair => new Point(pair[0], pair[1]))]);
+        return new Path([.. points.Select(ReadPoint)]);
     }
 
     public string Serialize() =>
@@ -36,5 +37,13 @@ public sealed class Path(List<Point> points)
                     return;
             }
         }
+    }
+
+    private static Point ReadPoint(string text)
+    {
+        List<int> numbers = LevelData.GetNumbers(text, 2);
+        return numbers[0] is >= 0 and < Configs.BoardMaxRow && numbers[1] is >= 0 and < Configs.BoardMaxColumn
+            ? new Point(numbers[0], numbers[1])
+            : throw new FormatException($"no board has a cell {text}");
     }
 }

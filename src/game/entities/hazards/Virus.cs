@@ -19,8 +19,8 @@ public sealed class Virus : Entity
     /// <exception cref="FormatException">There is none.</exception>
     public void Construct()
     {
-        _car = Cell!.GetCar() ?? throw new FormatException($"there is no car under the virus at {Row.ToText()}, {Column.ToText()}");
         _spreader = Board.Share(() => new Spreader<Virus>(Board, SpawnPriority, static (virus, callback) => virus.TrySpawn(callback), static virus => virus.Play()));
+        _car = Cell!.GetCar() ?? throw new FormatException($"there is no car under the virus at {Row.ToText()}, {Column.ToText()}");
         _spreader.Add(this);
         _car.IncreaseMatchDisabled();
         _car.OnDirectionChangedCallback += PlaceBlobs;

@@ -5,12 +5,18 @@ public sealed class Track
 {
     private readonly List<Cell> _cells = [];
 
-    public Track(Board board, Path path) => path.BrowseCells((row, column) =>
+    /// <exception cref="FormatException">The path doesn't touch the board.</exception>
+    public Track(Board board, Path path)
     {
-        if (board.GetCell(row, column) is { } cell)
-            _cells.Add(cell);
-        return true;
-    });
+        path.BrowseCells((row, column) =>
+        {
+            if (board.GetCell(row, column) is { } cell)
+                _cells.Add(cell);
+            return true;
+        });
+        if (_cells.Count == 0)
+            throw new FormatException($"the path {path.Serialize()} lies beside the board");
+    }
 
     public IReadOnlyList<Cell> Cells => _cells;
 

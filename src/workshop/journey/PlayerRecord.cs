@@ -33,6 +33,9 @@ internal sealed class PlayerRecord
     {
         int level = GamePrefs.MaxLevel;
         Change(name, values);
+        // Whoever is in an adventure has begun with tickets, unless they are told to have none.
+        if (name == nameof(GamePrefs.CurrentChallengeType) && GamePrefs.CurrentChallengeType == ChallengeType.Adventure)
+            GamePrefs.AdventureUnlocked = true;
         _hasLives |= name.Contains("Lives");
         if (GamePrefs.MaxLevel <= level)
             return;
@@ -47,6 +50,8 @@ internal sealed class PlayerRecord
     {
         if (GamePrefs.MaxLevel > 1)
             LocalPrefs.PassedLevel1 = true;
+        KeepRun(ChallengeType.Rush);
+        KeepRun(ChallengeType.Adventure);
         GameDataManager.SaveLocal();
         (GamePrefs.UserData as UserData)?.Save();
         Stage.Preferences.Save();
@@ -66,6 +71,21 @@ internal sealed class PlayerRecord
         {
             throw new JourneyException($"'{name}' can't be {string.Join(' ', values)}: {error.InnerException!.Message}");
         }
+    }
+
+    /// <summary>Whoever is said to be on their way up a ladder is in a run: without its end and its levels it would count as none.</summary>
+    private static void KeepRun(ChallengeType type)
+    {
+        ChallengeSaveData told = GamePrefs.GetChallengeSaveData(type);
+        if (!told.Sublevels.IsDefault || (told.CurrentLevel.IsDefault && told.NextLevel.IsDefault && told.EndTime.IsDefault))
+            return;
+        (int current, int next, int flags, DateTime? end) = (told.CurrentLevel.Value, told.NextLevel.Value, told.Flags.Value, told.EndTime.Value);
+        GamePrefs.StartChallenge(type);
+        GamePrefs.SetChallengeCurrentLevel(type, current);
+        GamePrefs.SetChallengeNextLevel(type, next);
+        told.Flags.Value = flags;
+        if (end != null)
+            GamePrefs.SetChallengeEndTime(type, end);
     }
 
     private static void Write(string name, string[] values)

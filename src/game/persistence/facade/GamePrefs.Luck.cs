@@ -74,7 +74,7 @@ public static partial class GamePrefs
 
     public static bool NewFreeVideoCoin { get => Get(GameLocalFlags.NewFreeVideoCoin); set => Set(GameLocalFlags.NewFreeVideoCoin, value); }
 
-    public static bool HasFreeVideoCoins => FreeCoinsVideoEndTime is { } end
-        ? TimeHelper.IsCurrentTimeOver(end)
+    public static bool HasFreeVideoCoins => FreeCoinsVideoEndTime != null
+        ? IsDue(FreeCoinsVideoEndTime, Configs.FreeChestSeconds)
         : MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockFreeVideoCoin;
 }

@@ -46,7 +46,7 @@ public static partial class GamePrefs
     {
         get
         {
-            if (TimeHelper.IsCurrentTimeOver(NextVideoTradeItemTime, overIfNoValue: false))
+            if (NextVideoTradeItemTime != null && IsDue(NextVideoTradeItemTime, Configs.TimeRefreshVideo))
             {
                 NextVideoTradeItemTime = TimeHelper.GetNextDateTime(Configs.TimeRefreshVideo);
                 RefreshEventRewards();

@@ -5,9 +5,12 @@ public sealed class PopupShopMainMenu : BasePopup, IShopMainMenu, IShowPage
 {
     private ShopIAP _shop = null!;
 
+    /// <summary>Whoever comes from the map of a challenge is told before the menu is back, and the shop with it.</summary>
     public void OnShowPage()
     {
         Stage.Sound.Play(OpenPopupSound);
+        if (!Running)
+            return;
         _shop.SetCollapseItems();
         _shop.ScrollRect.VerticalPosition = 1;
     }

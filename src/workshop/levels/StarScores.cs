@@ -6,7 +6,7 @@ namespace TootleTown.Workshop.Levels;
 
 /// <summary>
 /// What the stars of a level cost: one comes with every win, and three with four of five games that are played well. The second stands
-/// three quarters of the way between them.
+/// three quarters of the way between them. They only become cheaper: nobody loses what was earned.
 /// </summary>
 internal static partial class StarScores
 {
@@ -28,7 +28,7 @@ internal static partial class StarScores
         LevelData level = read();
         string before = JsonHelper.Join([level.Score1, level.Score2, level.Score3]);
         int first = Math.Min(level.Score1, Round(good.Concat(bad).Min()));
-        int third = Math.Max(Round(good[(int)((1 - GoodGames) * good.Length)]), first + 2 * Step);
+        int third = Math.Max(Math.Min(level.Score3, Round(good[(int)((1 - GoodGames) * good.Length)])), first + 2 * Step);
         int second = Math.Clamp(Round(first + SecondStar * (third - first)), first + Step, third - Step);
         string after = JsonHelper.Join([first, second, third]);
         string file = Assets.PathOf(LevelCheck.FileOf(name));

@@ -5,6 +5,9 @@ namespace TootleTown.Workshop.Levels;
 /// <summary>What must hold for the script of a level's lesson: its kind, and steps that send cars from deployers.</summary>
 internal static class LessonRules
 {
+    /// <summary>The first of all.</summary>
+    private const int BoxLesson = 1;
+
     private const int PoliceCarLesson = 13;
 
     private static readonly int[] _kinds = [0, 1, 2, 3, 6, 8, 10, 11, 12, PoliceCarLesson];
@@ -28,7 +31,16 @@ internal static class LessonRules
         string[] steps = (script?.GetString("b", "") ?? text).Split('|');
         for (int i = 0; i < steps.Length; i++)
             CheckStep(board, kind, JsonHelper.GetInts(steps[i], '_'), isLast: i == steps.Length - 1);
+        if (kind == BoxLesson)
+            CheckFreedom(board, firstCar: (EntityColor)JsonHelper.GetInts(steps[0], '_').Get(1));
         board.Need(!_lit.TryGetValue(kind, out EntityType lit) || board.Has(lit), "the lesson has nothing to light up");
+    }
+
+    /// <summary>Whoever plays for the first time may press any pad: after the lesson's first car only one colour is left, so nothing can stand in the way.</summary>
+    private static void CheckFreedom(LevelBoard board, EntityColor firstCar)
+    {
+        EntityColor[] cars = [.. board.Of(EntityType.Car).SelectMany(ElementRules.ColorsOf)];
+        board.Need(cars.Count(color => color == firstCar) == Configs.MinMatching - 1 && cars.Distinct().Count() == 2, "somebody new could block the way to the goal for good");
     }
 
     private static void CheckStep(LevelBoard board, int kind, List<int> step, bool isLast)

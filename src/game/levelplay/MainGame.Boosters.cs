@@ -157,14 +157,10 @@ public sealed partial class MainGame
             return;
         }
         _cutsceneOverlay!.Show();
-        Stage.Sound.Play(type switch
-        {
-            SpecialCarType.Joker => "CutsceneRainbowBus",
-            SpecialCarType.Clown => "CutsceneTowTruck",
-            _ => "CutscenePoliceCar",
-        });
+        Template cutscene = EffectFactory.Instance.GetCutscene(type)!;
+        Stage.Sound.Play(cutscene.Name);
         Bounds view = Context.MainCamera!.Bounds;
-        StageObject entrance = Effects.Create(EffectFactory.Instance.GetCutscene(type), new Vector3(view.Center, 0))!;
+        StageObject entrance = Effects.Create(cutscene, new Vector3(view.Center, 0))!;
         entrance.Transform.SetScale(view.Width / 10.24f / Effects.Parent.Scale.X);
         _cutscene = entrance.GetInChildren<Animator>();
         PlayAction(AnimationEventCallback.Create(entrance, AnimationEventType.CutsceneBoosterFinished, CutsceneTime, () =>

@@ -3,14 +3,7 @@ namespace Tesmer;
 // The same thing has a name as an item, as a booster and as a feature that is unlocked.
 public static partial class Utilities
 {
-    public static BoosterType ToBoosterType(this ItemType type) => type switch
-    {
-        ItemType.Joker => BoosterType.Joker,
-        ItemType.Clown => BoosterType.Clown,
-        ItemType.PoliceCar => BoosterType.PoliceCar,
-        ItemType.ChangeCar => BoosterType.ChangeCar,
-        _ => BoosterType.None,
-    };
+    public static BoosterType ToBoosterType(this ItemType type) => BoosterKind.Find(type)?.Type ?? BoosterType.None;
 
     public static BeginItemType ToBeginBoosterType(this ItemType type) => type switch
     {
@@ -20,14 +13,7 @@ public static partial class Utilities
         _ => BeginItemType.Non,
     };
 
-    public static ItemType ToItemType(this BoosterType type) => type switch
-    {
-        BoosterType.Joker => ItemType.Joker,
-        BoosterType.Clown => ItemType.Clown,
-        BoosterType.PoliceCar => ItemType.PoliceCar,
-        BoosterType.ChangeCar => ItemType.ChangeCar,
-        _ => ItemType.Non,
-    };
+    public static ItemType ToItemType(this BoosterType type) => BoosterKind.Find(type)?.Item ?? ItemType.Non;
 
     public static ItemType ToItemType(this BeginItemType type) => type switch
     {

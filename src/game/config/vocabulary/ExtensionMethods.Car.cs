@@ -46,11 +46,5 @@ public static partial class ExtensionMethods
         _ => EntityType.None,
     };
 
-    public static CarType ToCarType(this BoosterType booster) => booster switch
-    {
-        BoosterType.Joker => CarType.Joker,
-        BoosterType.Clown => CarType.Clown,
-        BoosterType.PoliceCar => CarType.PoliceCar,
-        _ => CarType.None,
-    };
+    public static CarType ToCarType(this BoosterType booster) => BoosterKind.Find(booster)?.Car ?? CarType.None;
 }

@@ -39,12 +39,7 @@ public sealed class BoosterButton : Component
     public bool Interactable { set => _button.Interactable = value; }
 
     /// <summary>What a player who has none can buy.</summary>
-    public BuyItemData Offer => _type switch
-    {
-        BoosterType.Joker => BuyItemData.Joker,
-        BoosterType.Clown => BuyItemData.Clown,
-        _ => BuyItemData.PoliceCar,
-    };
+    public BuyItemData Offer => BuyItemData.Of(_type);
 
     /// <summary>Binds one of the cards of the level's panel.</summary>
     /// <param name="clicked">The player wants one. It isn't called while the card is locked.</param>
@@ -67,14 +62,7 @@ public sealed class BoosterButton : Component
         _isUnlocked = GamePrefs.IsBoosterUnlocked(type);
         Show(Amount);
         Object.Add<CollectItemRewards>(place => (place.ItemTypes, place.Target) = ([Offer.ItemData.ItemType], _picture.Transform));
-        Messenger.AddListener<int>(
-            type switch
-            {
-                BoosterType.Joker => EventID.JokersChanged,
-                BoosterType.Clown => EventID.ClownsChanged,
-                _ => EventID.PoliceCarsChanged,
-            },
-            OnAmountChanged);
+        Messenger.AddListener<int>(BoosterKind.Find(type)!.Changed, OnAmountChanged);
         Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (item, added) =>
         {
             if (item == Offer.ItemData.ItemType)
@@ -83,21 +71,7 @@ public sealed class BoosterButton : Component
     }
 
     /// <summary>One was used.</summary>
-    public void Use()
-    {
-        switch (_type)
-        {
-            case BoosterType.Joker:
-                GamePrefs.AddJokers(-1, broadcast: true);
-                break;
-            case BoosterType.Clown:
-                GamePrefs.AddClowns(-1, broadcast: true);
-                break;
-            default:
-                GamePrefs.AddPoliceCars(-1, broadcast: true);
-                break;
-        }
-    }
+    public void Use() => GamePrefs.AddBoosters(_type, -1, broadcast: true);
 
     /// <param name="isTutorial">A lesson has chosen it, and the player can't put it back.</param>
     public void OnSelected(bool isTutorial = false)

@@ -28,4 +28,14 @@ public readonly record struct BuyItemData(int Price, ItemData ItemData, TextID I
 
     public static BuyItemData PoliceCar { get; } = new(
         Configs.PoliceCarBuyCoins, new ItemData(ItemType.PoliceCar, Configs.PoliceCarBuyAmount), TextID.Policecar_Name, TextID.Policecar_Desc);
+
+    /// <summary>What a player who has none of a booster can buy.</summary>
+    public static BuyItemData Of(BoosterType type) => type switch
+    {
+        BoosterType.Joker => Joker,
+        BoosterType.Clown => Clown,
+        BoosterType.PoliceCar => PoliceCar,
+        BoosterType.ChangeCar => ChangeCar,
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nobody sells it"),
+    };
 }

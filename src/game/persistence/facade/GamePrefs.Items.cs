@@ -42,25 +42,24 @@ public static partial class GamePrefs
 
     public static bool AllBoostersUnlocked => JokerUnlocked && ClownUnlocked && PoliceCarUnlocked;
 
-    public static void SetJokers(int count, bool broadcast) =>
-        SetBoosters(BoosterType.Joker, Data.Jokers, count, EventID.JokersChanged, broadcast);
+    public static void SetJokers(int count, bool broadcast) => SetBoosters(BoosterType.Joker, count, broadcast);
 
-    public static void SetClowns(int count, bool broadcast) =>
-        SetBoosters(BoosterType.Clown, Data.Clowns, count, EventID.ClownsChanged, broadcast);
+    public static void SetClowns(int count, bool broadcast) => SetBoosters(BoosterType.Clown, count, broadcast);
 
-    public static void SetPoliceCars(int count, bool broadcast) =>
-        SetBoosters(BoosterType.PoliceCar, Data.PoliceCars, count, EventID.PoliceCarsChanged, broadcast);
+    public static void SetPoliceCars(int count, bool broadcast) => SetBoosters(BoosterType.PoliceCar, count, broadcast);
 
-    public static void SetChangeCars(int count, bool broadcast) =>
-        SetBoosters(BoosterType.ChangeCar, Data.ChangeCars, count, EventID.ChangeCarsChanged, broadcast);
+    public static void SetChangeCars(int count, bool broadcast) => SetBoosters(BoosterType.ChangeCar, count, broadcast);
 
-    public static void AddJokers(int count, bool broadcast = false) => SetJokers(Sum(Jokers, count), broadcast);
+    public static void AddJokers(int count, bool broadcast = false) => AddBoosters(BoosterType.Joker, count, broadcast);
 
-    public static void AddClowns(int count, bool broadcast = false) => SetClowns(Sum(Clowns, count), broadcast);
+    public static void AddClowns(int count, bool broadcast = false) => AddBoosters(BoosterType.Clown, count, broadcast);
 
-    public static void AddPoliceCars(int count, bool broadcast = false) => SetPoliceCars(Sum(PoliceCars, count), broadcast);
+    public static void AddPoliceCars(int count, bool broadcast = false) => AddBoosters(BoosterType.PoliceCar, count, broadcast);
 
-    public static void AddChangeCars(int count, bool broadcast = false) => SetChangeCars(Sum(ChangeCars, count), broadcast);
+    public static void AddChangeCars(int count, bool broadcast = false) => AddBoosters(BoosterType.ChangeCar, count, broadcast);
+
+    public static void AddBoosters(BoosterType type, int count, bool broadcast = false) =>
+        SetBoosters(type, Sum(GetBoosterCount(type), count), broadcast);
 
     public static bool IsBoosterUnlocked(BoosterType type) => type switch
     {
@@ -71,14 +70,7 @@ public static partial class GamePrefs
         _ => false,
     };
 
-    public static int GetBoosterCount(BoosterType type) => type switch
-    {
-        BoosterType.Joker => Jokers,
-        BoosterType.Clown => Clowns,
-        BoosterType.PoliceCar => PoliceCars,
-        BoosterType.ChangeCar => ChangeCars,
-        _ => 0,
-    };
+    public static int GetBoosterCount(BoosterType type) => StockOf(type) is { } stock ? Get(stock) : 0;
 
     // What is taken into a level
 
@@ -126,7 +118,16 @@ public static partial class GamePrefs
     /// <summary>Whoever has all that can be counted keeps it.</summary>
     private static int Sum(int stock, int change) => (int)Math.Clamp((long)stock + change, int.MinValue, int.MaxValue);
 
-    private static void SetBoosters(BoosterType type, ResourceIntController item, int count, EventID changed, bool broadcast)
+    private static ResourceIntController? StockOf(BoosterType type) => type switch
+    {
+        BoosterType.Joker => Data.Jokers,
+        BoosterType.Clown => Data.Clowns,
+        BoosterType.PoliceCar => Data.PoliceCars,
+        BoosterType.ChangeCar => Data.ChangeCars,
+        _ => null,
+    };
+
+    private static void SetBoosters(BoosterType type, int count, bool broadcast)
     {
         if (count > 0 && !IsBoosterUnlocked(type))
             _ = type switch
@@ -136,7 +137,7 @@ public static partial class GamePrefs
                 BoosterType.PoliceCar => PoliceCarUnlocked = true,
                 _ => ChangeCarUnlocked = true,
             };
-        SetCount(item, count, changed, broadcast);
+        SetCount(StockOf(type)!, count, BoosterKind.Find(type)!.Changed, broadcast);
     }
 
     private static void SetBeginItems(ResourceIntController item, int count, UnlockFunctionType type, EventID changed)

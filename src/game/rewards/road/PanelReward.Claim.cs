@@ -18,14 +18,8 @@ public sealed partial class PanelReward
             case ItemType.Live or ItemType.UnlimitedLive:
                 GamePrefs.AddUnlimitedLives(Math.Abs(number) * 60);
                 break;
-            case ItemType.Joker:
-                GamePrefs.AddJokers(number);
-                break;
-            case ItemType.Clown:
-                GamePrefs.AddClowns(number);
-                break;
-            case ItemType.PoliceCar:
-                GamePrefs.AddPoliceCars(number);
+            case ItemType.Joker or ItemType.Clown or ItemType.PoliceCar or ItemType.ChangeCar:
+                GamePrefs.AddBoosters(item.ItemType.ToBoosterType(), number);
                 break;
             case ItemType.Jackpot:
                 GamePrefs.AddJokers(number);
@@ -43,9 +37,6 @@ public sealed partial class PanelReward
                 break;
             case ItemType.DoubleMana:
                 GamePrefs.DoubleManas += number;
-                break;
-            case ItemType.ChangeCar:
-                GamePrefs.AddChangeCars(number);
                 break;
             case ItemType.Ticket:
                 GamePrefs.AddExtraTickets(number);

@@ -113,12 +113,7 @@ public sealed class TutorialBooster(SpecialCarType specialCarType, TutorialParam
         });
     }
 
-    private TextID Name => specialCarType switch
-    {
-        SpecialCarType.Joker => TextID.Joker_Name,
-        SpecialCarType.Clown => TextID.Clown_Name,
-        _ => TextID.Policecar_Name,
-    };
+    private TextID Name => _booster!.Offer.ItemName;
 
     private TextID Description => specialCarType switch
     {

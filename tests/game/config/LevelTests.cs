@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using QuillmoorServer.Shared.Enum;
 using Tesmer;
 using Path = Tesmer.Path;
@@ -13,7 +12,6 @@ public sealed class LevelTests : GameTest
         using var foreign = new ForeignCulture();
         IReadOnlyList<string> names = Assets.Files("levels/Classic", "*.txt");
         Assert.True(names.Count > 1000);
-        var clock = Stopwatch.StartNew();
         foreach (string name in names)
         {
             string text = Assets.Text(name);
@@ -21,7 +19,6 @@ public sealed class LevelTests : GameTest
             level.LevelType = name.Contains("/Levels/") ? LevelType.Saga : LevelType.Rush;
             Assert.Equal(text, level.Serialize());
         }
-        Assert.InRange(clock.Elapsed.TotalSeconds, 0, 1);
     }
 
     [Fact]

@@ -11,7 +11,8 @@ using TootleTown.Workshop.Sounds;
 
 Command[] commands =
 [
-    new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--bot yes|loses] [--level FILE] " + Hand.Usage, "takes a picture of a screen; X,Y are its pixels, from the upper left corner", Shot.Run),
+    new("shot", "SCREEN OUT.png [--after SECONDS] [--film 12x0.1] [--size 1080x1920] [--language German] [--bot yes|loses] [--level FILE] " + Hand.Usage, "takes a picture of a screen; X,Y are its pixels, from the upper left corner", Shot.Run),
+    new("album", Album.Usage, "takes pictures of all screens and popups, on sheets to look through", Album.Run),
     new("play", "FILE", "plays a board from a text: a level, then lines such as deploy 2 0 red", PlayCommand.Run),
     new("journey", JourneyCommand.Usage, "plays the whole game from a text: start, press daily reward, win 3", JourneyCommand.Run),
     new("month", MonthCommand.Usage, "lets made-up people play the whole game day by day, and tells what became of their purse", MonthCommand.Run),

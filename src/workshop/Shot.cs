@@ -23,8 +23,7 @@ internal static class Shot
         string bot = arguments.Get("bot", "");
         (int pictures, float every) = Film(arguments.Get("film", "1x1"));
 
-        Stage.Open(seed: 1);
-        Stage.Screen.Resize(width, height);
+        Open(Language(arguments), width, height);
         BoardPage.LevelFile = arguments.Get("level", "");
         Show(screen);
         using var display = new MemoryDisplay(width, height);
@@ -44,6 +43,58 @@ internal static class Shot
         return 0;
     }
 
+    /// <summary>Draws a screen as it is after a while.</summary>
+    public static void Take(string screen, LanguageType language, MemoryDisplay display, float after)
+    {
+        Open(language, display.Width, display.Height);
+        Show(screen);
+        for (int frames = (int)(after / Frame); frames > 0; frames--)
+            Stage.Step(Frame, frames == 1 ? display : null);
+    }
+
+    /// <summary>The language that the options name.</summary>
+    public static LanguageType Language(Arguments arguments)
+    {
+        string name = arguments.Get("language", nameof(LanguageType.English));
+        return Enum.TryParse(name, out LanguageType language) && Enum.IsDefined(language)
+            ? language
+            : throw new UsageException($"'{name}' is no language: write German");
+    }
+
+    /// <summary>What the buttons of a gallery page open, each as the name of a screen.</summary>
+    public static List<string> Doors(string page)
+    {
+        Open(LanguageType.English, 1080, 1920);
+        Gallery.Show(page);
+        return DoorLabels().FindAll(static label => !label.Text.StartsWith("language:")).ConvertAll(label => $"gallery:{page}/{label.Text}");
+    }
+
+    private static void Open(LanguageType language, int width, int height)
+    {
+        Stage.Open(seed: 1);
+        Stage.Screen.Resize(width, height);
+        LocalPrefs.SetString(Configs.KEY_LANGUAGE, language.ToString());
+    }
+
+    /// <summary>The words on the buttons of the gallery page in view.</summary>
+    private static List<Label> DoorLabels()
+    {
+        var labels = new List<Label>();
+        foreach (StageObject root in Stage.Scenes.Active.Roots)
+            root.CollectInChildren(labels);
+        return labels.FindAll(static label => label.Transform.Parent?.Object.Get<Button>() != null);
+    }
+
+    /// <summary>Opens a page of the gallery, and what one of its buttons opens.</summary>
+    private static void ShowBehind(string page, string word)
+    {
+        Gallery.Show(page);
+        Button button = DoorLabels().Find(label => label.Text == word)?.Transform.Parent!.Object.Get<Button>()
+            ?? throw new UsageException($"the gallery's page '{page}' has no button '{word}'");
+        // The settings are there in the next frame.
+        Manager.Instance.DelayCall(1 / 30f, button.Click);
+    }
+
     /// <summary>All pages are open here.</summary>
     private const int PageLevel = 100;
 
@@ -51,8 +102,10 @@ internal static class Shot
     public static void Show(string screen)
     {
         string[] parts = screen.Split(':', 2);
-        if (parts is ["gallery", var page])
-            Gallery.Show(page);
+        if (parts is ["gallery", var page] && page.Split('/', 2) is [var room, var door])
+            ShowBehind(room, door);
+        else if (parts is ["gallery", var whole])
+            Gallery.Show(whole);
         else if (parts is ["layout", var name] && Layout.Names.Contains(name))
             LayoutsPage.Show(name);
         else if (parts is ["level", var number] && int.TryParse(number, out int level))
@@ -74,7 +127,7 @@ internal static class Shot
         else if (parts is ["game", var known] && int.TryParse(known, out int knownLevel))
             ShowStart(knownLevel);
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, layout:NAME, level:NUMBER, rally:NUMBER, adventure:NUMBER, riddle:NUMBER, menu:NUMBER, page:NAME, won:NUMBER, demo:NAME, puzzle:NUMBER, game or game:NUMBER");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, gallery:PAGE/BUTTON, layout:NAME, level:NUMBER, rally:NUMBER, adventure:NUMBER, riddle:NUMBER, menu:NUMBER, page:NAME, won:NUMBER, demo:NAME, puzzle:NUMBER, game or game:NUMBER");
     }
 
     /// <summary>The start of a player who has come so far.</summary>
@@ -161,7 +214,7 @@ internal static class Shot
         return (count, Arguments.Number(parts[1]));
     }
 
-    private static (int Width, int Height) Size(string text)
+    public static (int Width, int Height) Size(string text)
     {
         string[] parts = text.Split('x');
         if (parts.Length != 2 || !int.TryParse(parts[0], out int width) || !int.TryParse(parts[1], out int height) || width < 1 || height < 1)

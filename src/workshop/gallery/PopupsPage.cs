@@ -44,6 +44,12 @@ internal static class PopupsPage
         ("start over", static () => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, Tell("restart"), Tell("stay"), Tell("closed"))),
         ("rating", static () => PanelHelper.OpenPopup<IRating>(Tell("closed"))),
         ("profile", static () => PanelHelper.OpenUserProfile(Tell("closed"))),
+        ("new name", static () => PanelHelper.OpenPopup<PopupConfimChangeName>(Tell("closed"))),
+        ("credits", static () => PanelHelper.OpenPopup<ICredit>(Tell("closed"))),
+        ("problem", static () => PanelHelper.OpenPopup<IBugReport>(Tell("closed"))),
+        ("gift code", static () => PanelHelper.OpenPopup<IGiftCode>(Tell("closed"))),
+        ("free code", static () => PanelHelper.ShowFreeGiftCode(true, Tell("accepted"), Tell("closed"))),
+        ("no code left", static () => PanelHelper.ShowFreeGiftCode(false, Tell("accepted"), Tell("closed"))),
     ];
 
     private static Label _told = null!;
@@ -61,7 +67,7 @@ internal static class PopupsPage
         Transform canvas = Easel.Canvas("#a2e06e");
         _told = Easel.Text(canvas, "", 0, 860, 1000, 80, 48, outline: "#1b2f86");
         for (int i = 0; i < _popups.Length; i++)
-            Easel.Button(canvas, _popups[i].Word, (i % 3 - 1) * 340, 740 - i / 3 * 128, _popups[i].Open, "blue", "#1b2f86", width: 320);
+            Easel.Button(canvas, _popups[i].Word, (i % 3 - 1) * 340, 750 - i / 3 * 116, _popups[i].Open, "blue", "#1b2f86", width: 320);
         string[] languages = [.. Enum.GetNames<LanguageType>().Take((int)LanguageType.Limit)];
         new ComboBox(canvas, "language", languages, 0, -860, 1000, 3, static chosen => TextManager.SetCurrentLanguage((LanguageType)chosen))
             .Show((int)TextManager.CurrentLanguage);

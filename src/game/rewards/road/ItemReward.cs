@@ -50,7 +50,7 @@ public static class ItemReward
     {
         ItemType.Coin => item.Number.ToText(),
         ItemType.Avatar or ItemType.AvatarBorder => "",
-        ItemType.Jackpot => "Jackpot",
+        ItemType.Jackpot => TextManager.GetText(TextID.Text_Jackpot),
         ItemType.MaxLive => "Max",
         ItemType.UnlimitedLive => GetTime(item.Number),
         ItemType.Live when item.Number < 0 => GetTime(-item.Number),

@@ -3,8 +3,6 @@ namespace Tesmer;
 /// <inheritdoc cref="IBuyTicketSeason"/>
 public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSeason
 {
-    private const string TextYou = "You";
-
     private TypeIAP _typeIAP;
     private Callback? _onBought;
 
@@ -22,7 +20,7 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
         View.SetText("lives", lives);
         View.SetText("lives text", TextID.text_season_maximum_lives, lives, GamePrefs.MaxLives);
         View.Image("portrait frame").Sprite = UIFactory.GetAvatarBorder((int)(isSilver ? UserAvatarBorderType.Silver : UserAvatarBorderType.Golden));
-        View["name"].GetOrAdd<UserNameStyle>().SetText(TextYou, isSilver ? UserNameType.Silver : UserNameType.Golden);
+        View["name"].GetOrAdd<UserNameStyle>().SetText(TextManager.GetText(TextID.Text_You), isSilver ? UserNameType.Silver : UserNameType.Golden);
         View.SetText("frame text", isSilver ? TextID.Text_Silver_Border_Description : TextID.Text_Golden_Border_Description);
         View["double points"].SetActive(!isSilver && !SpecialEventManager.DoubleSeasonPoints);
         View.SetText("buy button text", ProcessIAPSystem.GetPrice(typeIAP));

@@ -16,7 +16,8 @@ public sealed class PopupFreeGiftCode : BasePopupHasButton, IFreeGiftCode
         _onAccept = onAccept;
         View["code board"].SetActive(hasGiftCode);
         View.SetText("code", LocalPrefs.FreeGiftCode);
-        View.SetText("description", hasGiftCode ? TextID.Text_Desc_FreeCode : TextID.Text_Like_FanPage);
+        View["description"].SetActive(hasGiftCode);
+        View["page description"].SetActive(!hasGiftCode);
         View.SetText("claim button text", hasGiftCode ? TextID.Text_Get_Now : TextID.Text_Follow);
         MainButton.Object.Get<ButtonSkin>()!.SetColor(hasGiftCode ? ColorType.Green : ColorType.Blue);
         OpenPopup(onClose);

@@ -59,12 +59,14 @@ public abstract class SupplyCounter : TimeCountdown2
         if (Current >= Max)
             TextCooldown!.SetText(TextID.Full);
         else if (FinishTime == null)
-            // None comes by itself yet.
-            TextCooldown!.SetText("");
+            ShowLocked(TextCooldown!);
         else
             // The time stays that was just written.
             TextCooldown!.SetText(TextID.Blank_Text);
     }
+
+    /// <summary>None comes by itself yet.</summary>
+    protected virtual void ShowLocked(SetupText text) => text.SetText("");
 
     protected virtual void OnItemChanged(ItemType type, int change)
     {

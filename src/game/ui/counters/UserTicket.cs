@@ -25,4 +25,13 @@ public sealed class UserTicket : SupplyCounter
             PanelHelper.ShowPopupBuyTicket(static item => AnalyticsManager.RefillTicketMainMenuSuccess(item, null), onClose: null);
         }
     }
+
+    /// <summary>Says from which level on they are good for something.</summary>
+    protected override void ShowLocked(SetupText text)
+    {
+        if (GamePrefs.TicketUnlocked)
+            base.ShowLocked(text);
+        else
+            text.SetText(TextID.Text_Level, LevelUnlockFunctionTableAsset.Instance.UnlockAdventure);
+    }
 }

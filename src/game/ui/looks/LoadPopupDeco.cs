@@ -32,8 +32,8 @@ internal static class LoadPopupDeco
         UIRect board = view["board"].Rect;
         if (board.Height < LowestBoard)
             return;
-        // An awning would leave only the tips of it.
-        if (!view.Has("awning"))
+        // It has a gap for the title, and an awning would leave only its tips.
+        if (view.Has("title board") && !view.Has("awning"))
             Add(board, Top, 1, TopHeight);
         Add(board, Bottom, 0, BottomHeight);
     }

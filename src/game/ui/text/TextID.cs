@@ -388,5 +388,7 @@ public enum TextID
     title_notification_firstday = 481,
     message_notification_firstday = 482,
     Target_Desc_FreeBatteryCar = 511,
+    Text_Jackpot = 520,
+    Text_You = 521,
     Text_message_has_extra_bonus = 522,
 }

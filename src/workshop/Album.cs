@@ -1,0 +1,57 @@
+using Tesmer;
+
+namespace TootleTown.Workshop;
+
+/// <summary>Takes pictures of all that players see, on sheets to look through: menu, pages, levels, and each popup that the gallery can open.</summary>
+internal static class Album
+{
+    public const string Usage = "FOLDER [--language German] [--size 360x640] [--only WORD] [--after SECONDS]";
+
+    private const int Columns = 4, Rows = 2;
+
+    /// <summary>Moving things have come to rest by then.</summary>
+    private const float Rest = 3;
+
+    private static readonly string[] _screens =
+    [
+        "game", "gallery:title", "menu:1", "menu:30", "menu:100", "page:Setting", "page:ShopIAP", "page:Rush", "page:Live",
+        "level:1", "level:9", "level:31", "level:62", "level:100", "rally:3", "adventure:3", "riddle:2", "puzzle:3", "won:12",
+    ];
+
+    /// <summary>Pages of the gallery whose buttons open popups.</summary>
+    private static readonly string[] _popupPages = ["popups", "rewards", "shop", "challenges", "season gifts"];
+
+    public static int Run(Arguments arguments)
+    {
+        string folder = arguments.Need("FOLDER");
+        LanguageType language = Shot.Language(arguments);
+        (int width, int height) = Shot.Size(arguments.Get("size", "360x640"));
+        string only = arguments.Get("only", "");
+        float after = arguments.Get("after", Rest);
+        Directory.CreateDirectory(folder);
+        using var display = new MemoryDisplay(width, height);
+        using var sheet = new MemoryDisplay(width * Columns, height * Rows);
+        int taken = 0;
+        var names = new List<string>();
+        foreach (string screen in _screens.Concat(_popupPages.SelectMany(Shot.Doors)).Where(screen => screen.Contains(only)))
+        {
+            Shot.Take(screen, language, display, after);
+            int place = taken++ % (Columns * Rows);
+            sheet.Paste(display, width * (place % Columns), height * (place / Columns));
+            names.Add(screen);
+            if (names.Count == Columns * Rows)
+                Save();
+        }
+        if (names.Count > 0)
+            Save();
+        return 0;
+
+        void Save()
+        {
+            string path = System.IO.Path.Combine(folder, $"{language}-{width}x{height}-{(taken + Columns * Rows - 1) / (Columns * Rows):00}.png");
+            sheet.Save(path);
+            Console.WriteLine($"{path}: {string.Join(" | ", names)}");
+            names.Clear();
+        }
+    }
+}

@@ -38,7 +38,8 @@ internal static class League
     private static Driver Make(string name, int place, double part, Random chance)
     {
         int level = 2 + (int)(Configs.MAX_LEVEL * BestPart * Math.Pow(1 - part, Power));
-        int stars = (int)((level - 1) * (LeastStars + (MostStars - LeastStars) * chance.NextDouble()));
+        // Who is further up has more of them: a list where they jump up and down looks wrong.
+        int stars = (int)((level - 1) * (MostStars - (MostStars - LeastStars) * part));
         var profile = new JsonObject
         {
             ["a2"] = name,

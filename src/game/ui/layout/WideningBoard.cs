@@ -3,8 +3,8 @@ namespace Tesmer;
 /// <summary>A sign that becomes wider when its words need more room than it was drawn for.</summary>
 internal sealed class WideningBoard : Component
 {
-    /// <summary>Free beside the words, both sides together: their edges and the board's need some air.</summary>
-    private const float LeastMargin = 96;
+    /// <summary>Free beside the words, both sides together, in parts of the height: their edges and the board's need some air.</summary>
+    private const float LeastMargin = 0.75f;
 
     private string? _seen;
     private float _margin;
@@ -17,7 +17,7 @@ internal sealed class WideningBoard : Component
     protected override void OnFirstFrame()
     {
         _label = Object.GetInChildren<Label>()!;
-        (_narrowest, _margin) = (Rect.Width, MathF.Max(Rect.Width - _label.Rect.Width, LeastMargin));
+        (_narrowest, _margin) = (Rect.Width, MathF.Max(Rect.Width - _label.Rect.Width, LeastMargin * Rect.Height));
     }
 
     protected override void OnLateFrame()

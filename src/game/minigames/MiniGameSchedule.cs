@@ -21,8 +21,8 @@ public static class MiniGameSchedule
         }
     }
 
-    /// <summary>When it closes, or opens again.</summary>
-    public static DateTime NextChange => CanPlay ? GamePrefs.MiniGameEndTime!.Value : GamePrefs.MiniGameEndTime!.Value.AddSeconds(Configs.TimeRestPlayMiniGame);
+    /// <summary>When it closes, or opens again; never where its time is read from a place that nobody writes.</summary>
+    public static DateTime? NextChange => CanPlay ? GamePrefs.MiniGameEndTime : GamePrefs.MiniGameEndTime?.AddSeconds(Configs.TimeRestPlayMiniGame);
 
     /// <summary>The time that was shown is over.</summary>
     public static void OnTimeOver()
@@ -38,7 +38,7 @@ public static class MiniGameSchedule
         if (!CanPlay)
         {
             PanelHelper.OnShowNoticeFormat(
-                TextID.Message_Restime_minigame, ((int)Math.Ceiling((NextChange - TimeHelper.CurrentDateTime).TotalSeconds)).ToHMSString());
+                TextID.Message_Restime_minigame, ((int)Math.Ceiling((NextChange - TimeHelper.CurrentDateTime)?.TotalSeconds ?? 0)).ToHMSString());
             return;
         }
         EventID.StartPlayGame.Broadcast();

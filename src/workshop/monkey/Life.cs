@@ -8,7 +8,8 @@ namespace TootleTown.Workshop.Monkeys;
 
 /// <summary>
 /// A player's whole time with the game, from start to start: the way through menu, levels, shop and puzzles, in wild and in sane stretches.
-/// Games are closed or killed in the middle of it, hours or weeks pass until the next one, and clocks are set wrong.
+/// Games are closed or killed in the middle of it, hours or weeks pass until the next one, and clocks are set wrong. Our servers send presents,
+/// and switch on and off from start to start what they can do.
 /// </summary>
 internal sealed class Life
 {
@@ -31,6 +32,12 @@ internal sealed class Life
         ["brainOut_active"] = "true", ["brainOut_unlock_level"] = "30", ["Active_FB"] = "1", ["Active_Ranking"] = "1", ["Active_Safe"] = "1", ["Active_StarChest"] = "1",
     };
 
+    /// <summary>What our service may switch between two starts. Each needs what stands before it: data that is read must be written.</summary>
+    private static readonly string[] _switches = ["remote_command_enabled", "set_user_data_enabled", "get_user_data_enabled"];
+
+    /// <summary>What a present from afar brings: a command and its value.</summary>
+    private static readonly string[] _presents = ["0_40", "1_2", "2_15", "5_3", "7_2", "11_1", "16_3", "18_1"];
+
     private readonly Random _random;
     private readonly Monkey _monkey;
     private readonly Visitor _visitor;
@@ -38,6 +45,7 @@ internal sealed class Life
     private readonly string _folder;
     private readonly Action<string> _tell;
     private readonly Queue<string> _diary = [];
+    private readonly Dictionary<string, string> _ownSettings;
     private DateTime _date;
     private float _locked, _waiting, _samePopup, _flying;
     private PopupBehaviour? _top;
@@ -50,6 +58,9 @@ internal sealed class Life
         (_random, _monkey, _folder, _tell) = (new Random(seed), new Monkey(seed), folder, tell);
         _date = Journey.FirstDate.AddDays(_random.Next(365));
         (_visitor, _books) = (new Visitor(_random, Note), new Bookkeeper(tell));
+        _ownSettings = new Dictionary<string, string>(_random.Next(2) == 0 ? _settings : []);
+        if (_random.Next(2) == 0)
+            _ownSettings[GameStart.CloudFolderKey] = Path.Combine(_folder, "cloud");
     }
 
     /// <summary>Where the player is.</summary>
@@ -85,10 +96,7 @@ internal sealed class Life
     private void Prepare()
     {
         Directory.CreateDirectory(_folder);
-        var settings = new Dictionary<string, string>(_random.Next(2) == 0 ? _settings : []);
-        if (_random.Next(2) == 0)
-            settings[GameStart.CloudFolderKey] = Path.Combine(_folder, "cloud");
-        File.WriteAllText(Path.Combine(_folder, "settings.json"), JsonSerializer.Serialize(settings));
+        HearFromAfar();
         Stage.Open(_random.Next(), _folder);
         PlayerRecord record = PlayerRecord.Open();
         if (_random.Next(1, _random.Next(3) > 0 ? EarlyLevel : LateLevel) is > 3 and var level)
@@ -99,8 +107,23 @@ internal sealed class Life
         record.Save();
     }
 
+    /// <summary>Our service has new settings, and at times a present.</summary>
+    private void HearFromAfar()
+    {
+        int on = _random.Next(_switches.Length + 1);
+        for (int i = 0; i < _switches.Length; i++)
+            _ownSettings[_switches[i]] = i < on ? "true" : "false";
+        Note($"our servers do {(on == 0 ? "nothing" : _switches[on - 1])}");
+        File.WriteAllText(Path.Combine(_folder, "settings.json"), JsonSerializer.Serialize(_ownSettings));
+        var present = new { cid = _random.Next().ToText(), cmd = _presents[_random.Next(_presents.Length)], title = "For you", msg = "A present" };
+        Directory.CreateDirectory(Path.Combine(_folder, "server"));
+        File.WriteAllText(Path.Combine(_folder, "server", "commands.json"), JsonSerializer.Serialize(new[] { present }));
+    }
+
     private void Begin(bool isKilled)
     {
+        if (_random.Next(3) == 0)
+            HearFromAfar();
         FastWorld.Open(_random.Next(), _folder, _date);
         Stage.Log.Written += Hear;
         Stage.Scenes.Unloaded += scene => Count(scene.Name == Scenes.MainGame ? $"{MainGame.LevelType} level" : scene.Name);
@@ -142,6 +165,8 @@ internal sealed class Life
                 _visitor.LetGo();
                 if (_random.Next(20) == 0)
                     JumpInTime();
+                if (_random.Next(20) == 0)
+                    TextManager.SetCurrentLanguage((LanguageType)_random.Next(TextManager.AvailableLangue));
             }
             if (isWild)
                 _monkey.Play();

@@ -14,6 +14,7 @@ public sealed class AccountTests : PlayerTest
     private readonly PlayServer _server;
     private DateTime _date = Start;
     private Manner _manner;
+    private bool _isSwitchedOn = true;
 
     public AccountTests()
     {
@@ -116,6 +117,18 @@ public sealed class AccountTests : PlayerTest
         Play("b", () => Assert.Equal(40, GamePrefs.Coins));
     }
 
+    /// <summary>Our service may switch the account's data off for some days.</summary>
+    [Fact]
+    public void WhatWasWonWhileOnlyTheRecordWasWrittenIsKept()
+    {
+        Play("a", () => (GamePrefs.Coins, GamePrefs.Jokers) = (100, 2));
+        _isSwitchedOn = false;
+        Play("a", () => (GamePrefs.Coins, GamePrefs.Jokers) = (150, 3));
+        _isSwitchedOn = true;
+        foreach (string machine in (string[])["a", "b"])
+            Play(machine, () => Assert.Equal((150, 3), (GamePrefs.Coins, GamePrefs.Jokers)));
+    }
+
     /// <summary>What everybody begins with is no change of anything.</summary>
     [Fact]
     public void ANewMachineTakesTheAccountAsItIs()
@@ -174,7 +187,8 @@ public sealed class AccountTests : PlayerTest
         GameDataManager.Init();
         GamePrefs.Init(GameDataManager.GameData!);
         TimeHelper.Init();
-        SetRemote(("user_data_url", "http://data"), ("get_user_data_enabled", "true"), ("set_user_data_enabled", "true"));
+        string isOn = _isSwitchedOn ? "true" : "false";
+        SetRemote(("user_data_url", "http://data"), ("get_user_data_enabled", isOn), ("set_user_data_enabled", isOn));
         Stage.Web.StandIn = request =>
         {
             if (_manner == Manner.IsAway)

@@ -111,8 +111,8 @@ public sealed partial class UserData : IUserData
         GamePrefs.CopyTo(this);
         Append("q", CloudHelper.UserID);
         Append("q2", Server.ServerHelper.UserID);
-        // What another account or machine has taken already is no earnings: the server knows better.
-        if (record.CopiedData)
+        // What another account has taken already is no earnings of this one: the server knows better. What this one won while only the record was written is.
+        if (record.CopiedData && !isLoaded)
             foreach (UserDataGroup group in _groups)
                 group.Agree();
         record.CopiedData = true;

@@ -122,8 +122,9 @@ public sealed class RushManager : Component
             GamePrefs.CurrentChallengeEndTime = TimeHelper.GetNextDateTime(RushConfig.TotalSeconds);
             Messenger.Broadcast(EventID.NewRewardRushAppear);
         }
-        // Whatever moves or leads elsewhere now still belongs to the old run.
-        if (IsNextDue && !Stage.Pointers.Locked && !TransitionManager.Instance.IsChanging)
+        // Whatever moves or leads elsewhere now still belongs to the old run, and so does a stage that is being celebrated.
+        if (IsNextDue && !Stage.Pointers.Locked && !TransitionManager.Instance.IsChanging
+            && PanelHelper.GetPopup<IRewardRush>(autoSpawn: false) is not { IsOpened: true })
             StartRush(Statics.DefaultCallback);
         if (IsRushEnded == _wasEnded)
             return;

@@ -6,8 +6,7 @@ namespace TootleTown.Workshop.Levels;
 
 /// <summary>
 /// What the stars of a level cost: one comes with every win, and three with four of five games that are played well. The second stands
-/// three quarters of the way between them. They only become cheaper: the same game
-/// never brings fewer stars than before.
+/// three quarters of the way between them. They only become cheaper: the same game never brings fewer stars than before.
 /// </summary>
 internal static partial class StarScores
 {

@@ -17,7 +17,7 @@ Command[] commands =
     new("journey", JourneyCommand.Usage, "plays the whole game from a text: start, press daily reward, win 3", JourneyCommand.Run),
     new("month", MonthCommand.Usage, "lets made-up people play the whole game day by day, and tells what became of their purse", MonthCommand.Run),
     new("server", ServerCommand.Usage, "answers games as our servers would, on this machine, and prints what they ask; a path can be late, silent or fail", ServerCommand.Run),
-    new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] | stars LEVEL... [--games N] | random [--turns N]",
+    new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] [--bot ordinary] [--kinder 1] | stars LEVEL... [--games N] | random [--turns N]",
         "checks levels, such as Levels/12, shows them in a line each, lets bots play them, sets the scores for their stars by that, or plays random boards", LevelCommand.Run),
     new("check", "[WHAT]", "reads every asset and names each fault", Check.Run),
     new("sound", SoundCommand.Usage, "measures, draws and writes sounds and scores", SoundCommand.Run),

@@ -17,8 +17,9 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     /// <summary>Plays a level again and again.</summary>
     /// <param name="read">Reads the level anew: a game changes it.</param>
     /// <param name="hasGarage">Players have opened the garage by the time they come to the level.</param>
+    /// <param name="variant">Which of the level's kinder boards it plays; 0 for none.</param>
     /// <returns>The games that it won: their scores, with the points for the moves that were left, and those moves.</returns>
-    public List<(int Score, int MovesLeft)> Win(Func<LevelData> read, bool hasGarage, int games)
+    public List<(int Score, int MovesLeft)> Win(Func<LevelData> read, bool hasGarage, int games, int variant = 0)
     {
         var wins = new List<(int, int)>();
         for (int game = 1; game <= games; game++)
@@ -33,7 +34,7 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
         ScriptedLevel Begin(int seed, IEnumerable<Point> moves)
         {
             Stage.Open(seed);
-            var level = new ScriptedLevel(read(), hasGarage);
+            var level = new ScriptedLevel(read(), hasGarage, variant);
             foreach (Point move in moves)
                 level.Deploy(move.Row, move.Column, level.TakeNextCar());
             return level;
@@ -75,12 +76,15 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     }
 
     /// <summary>Goes on for some moves without much thought, and judges where that leads.</summary>
-    public float LookAhead(ScriptedLevel level)
+    /// <param name="next">The first car to come, if it is known and nothing special comes before it.</param>
+    public float LookAhead(ScriptedLevel level, CarType next = CarType.None)
     {
         float now = Judge(level);
         for (int i = 0; i < Depth && level.State == LevelState.Playing; i++)
         {
             CarType car = level.TakeNextCar();
+            if (i == 0 && next != CarType.None && car.IsColorCar())
+                car = next;
             Cell pad = Choose(level.Board, car)!;
             level.Deploy(pad.Row, pad.Column, car);
         }

@@ -41,10 +41,13 @@ internal static class LevelCommand
     private static int Play(Arguments arguments)
     {
         int games = (int)arguments.Get("games", 20f);
+        int variant = (int)arguments.Get("kinder", 0f);
+        string wantedBot = arguments.Get("bot", "");
+        Bot[] bots = [.. Bot.All.Where(bot => wantedBot == "" || bot.Name == wantedBot)];
         while (arguments.Next() is { } wanted)
         {
             (string name, Func<LevelData> read, bool hasGarage) = Find(wanted);
-            Console.WriteLine($"{name,-22} {string.Join("  ", Bot.All.Select(bot => $"{bot.Name} {Describe(bot.Win(read, hasGarage, games), games, read())}"))}");
+            Console.WriteLine($"{name,-22} {string.Join("  ", bots.Select(bot => $"{bot.Name} {Describe(bot.Win(read, hasGarage, games, variant), games, read())}"))}");
         }
         return 0;
     }

@@ -35,8 +35,17 @@ internal sealed class Month
 
     public int Faults { get; private set; }
 
-    public void Run(DateTime first, int days)
+    /// <param name="level">The level that they have reached before.</param>
+    public void Run(DateTime first, int days, int level)
     {
+        if (level > 1)
+        {
+            FastWorld.Open(0, _folder, first);
+            PlayerRecord record = PlayerRecord.Open();
+            record.Tell(nameof(GamePrefs.SetMaxLevel), [level.ToText()]);
+            record.Save();
+            Stage.Close();
+        }
         Console.WriteLine("day  level  tries  earned  paid  coins  boosters  lives  gifts  wishes  unpaid  popups  opened");
         for (int day = 1; day <= days; day++)
         {

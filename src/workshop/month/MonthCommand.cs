@@ -6,7 +6,7 @@ namespace TootleTown.Workshop.Months;
 /// <summary>Lets made-up people of several kinds play the whole game for a month, and tells how it went with them.</summary>
 internal static class MonthCommand
 {
-    public const string Usage = "[--kind NAME] [--days N] [--from 2026-10-01] [--seed N] [--tell all]";
+    public const string Usage = "[--kind NAME] [--days N] [--from 2026-10-01] [--level N] [--seed N] [--tell all]";
 
     public static int Run(Arguments arguments)
     {
@@ -24,7 +24,7 @@ internal static class MonthCommand
             Console.WriteLine($"{kind.Name}, seed {seed}");
             string folder = Directory.CreateTempSubdirectory("month-").FullName;
             var month = new Month(kind, seed, folder, arguments.Get("tell", "") != "");
-            month.Run(first, days);
+            month.Run(first, days, (int)arguments.Get("level", 1f));
             Directory.Delete(folder, recursive: true);
             faults += month.Faults;
         }

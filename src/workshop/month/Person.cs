@@ -18,6 +18,9 @@ internal sealed class Person(Habits habits, int seed, Ledger ledger, Action step
     /// <summary>Seconds from one press to the next.</summary>
     private const float Reaction = 0.25f;
 
+    /// <summary>Seconds after a popup in which another may follow it: only then somebody turns to the map.</summary>
+    private const float Pause = 3;
+
     /// <summary>After so many looks at a popup without a button that they know, they try to go back.</summary>
     private const int Patience = 30;
 
@@ -30,12 +33,12 @@ internal sealed class Person(Habits habits, int seed, Ledger ledger, Action step
 
     /// <summary>What is pressed on popups where nobody has a wish of their own, the best first.</summary>
     private static readonly string[] _usualButtons =
-        ["claim button", "claim all free button", "tile claim button", "last tile claim button", "open button", "next button", "play button", "continue button", "ok button", "button", "skip button", "close button"];
+        ["claim button", "claim all free button", "tile claim button", "last tile claim button", "open button", "next button", "play button", "continue button", "ok button", "main button", "button", "skip button", "close button"];
 
     private readonly Random _random = new(seed);
     private readonly Queue<string> _errands = [];
     private MainGame? _level;
-    private float _nextPress;
+    private float _nextPress, _lastPopup;
     private int _looks;
     private int _levelsLeft, _challengeTries, _shopLooks;
     private int _movesBeforeLeaving;
@@ -51,7 +54,7 @@ internal sealed class Person(Habits habits, int seed, Ledger ledger, Action step
     /// <summary>The game has been started.</summary>
     public void Begin()
     {
-        (IsDone, _levelsLeft, _challengeTries, _shopLooks, _nextPress, _level) = (false, habits.Levels, habits.PlaysChallenges ? ChallengeTries : 0, 0, 0, null);
+        (IsDone, _levelsLeft, _challengeTries, _shopLooks, _nextPress, _lastPopup, _level) = (false, habits.Levels, habits.PlaysChallenges ? ChallengeTries : 0, 0, 0, 0, null);
         _errands.Clear();
         foreach (string place in _giftPlaces)
             if (_random.NextSingle() < habits.TakesGifts)
@@ -73,10 +76,12 @@ internal sealed class Person(Habits habits, int seed, Ledger ledger, Action step
         if (Stage.Time.UnscaledNow < _nextPress)
             return;
         _nextPress = Stage.Time.UnscaledNow + Reaction;
+        if (PoolManager.Instance.IsAnyOpen)
+            _lastPopup = Stage.Time.UnscaledNow;
         if (Sight.Popups.FindLast(static popup => PoolFactory.Types.Contains(popup.PopupType) && popup.PopupType != typeof(ICurrentCoin)) is { } popup)
             Answer(popup);
-        else if (PoolManager.Instance.IsAnyOpen)
-            return; // It is on its way.
+        else if (Stage.Time.UnscaledNow < _lastPopup + Pause)
+            return;
         else if (TutorialPopup.Showing)
             PressOneOf(["pointed place"]);
         else if (_shopLooks > 0)
@@ -99,12 +104,12 @@ internal sealed class Person(Habits habits, int seed, Ledger ledger, Action step
 
     private string[] Choose(Type popup)
     {
-        bool isInSaga = MainGame.LevelType == LevelType.Saga;
         if (popup.IsAssignableTo(typeof(IRetry)))
-            return isInSaga && GoesOn && Player.HasEntry() ? ["retry button"] : ["close button"];
+            return MainGame.LevelType == LevelType.Saga && GoesOn && Player.HasEntry() ? ["retry button"] : ["close button"];
         if (popup == typeof(IWin) && _levelsLeft <= 0)
             return ["close button", .. _usualButtons];
-        if (popup == typeof(IPopupLevelInfo) && (isInSaga && !GoesOn || !Player.HasEntry()))
+        if (popup == typeof(IPopupBrainOut) && !GamePrefs.HasBrainOutTicket
+            || popup == typeof(IPopupLevelInfo) && !(MainGame.LevelType.IsChallenge() ? Player.HasEntry() : GoesOn && MainGame.HasLife()))
             return ["close button"];
         // It can be closed, but the gift comes at its end.
         if (popup == typeof(IHouseCard))

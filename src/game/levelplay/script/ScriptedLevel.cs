@@ -21,7 +21,8 @@ public sealed class ScriptedLevel
 
     /// <param name="level">Is changed by being played.</param>
     /// <param name="hasGarage">Groups of three fill the level's garage, which then has the next car.</param>
-    public ScriptedLevel(LevelData level, bool hasGarage = false)
+    /// <param name="variant">Which of the kinder boards it has, as after several losses; 0 for none.</param>
+    public ScriptedLevel(LevelData level, bool hasGarage = false, int variant = 0)
     {
         new StageObject("Camera").Add<Camera>();
         _game = new StageObject("Level").Add<MainGame>(game => game.GameController = new Rules());
@@ -38,7 +39,7 @@ public sealed class ScriptedLevel
             _board.Events.AddListener<List<Car>>(MainGameEventID.Matching, cars => _mana += cars.Count == Configs.MinMatching ? cars.Count : 0);
         }
         bool isShown = false;
-        _board.Load(level, 0, () => isShown = true);
+        _board.Load(level, variant, () => isShown = true);
         _board.SkipLayout();
         PassUntil(() => isShown);
         UpdateState();

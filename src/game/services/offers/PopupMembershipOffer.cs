@@ -18,7 +18,6 @@ public sealed class PopupMembershipOffer : MultiOffers, IMembershipOffer
     protected override void OnCreate()
     {
         _pack = new MonthlyPack(View, "", ItemStep, OnBuyItem);
-        View.SetText("days", TextID.Text_reward_day, Membership.Days);
         View.Items("total", new Vector2(TotalStep, 0)).SetDatas(Membership.Total);
         View.Button("info button", static () => PanelHelper.OpenPopup<IMembershipInfo>());
     }

@@ -7,11 +7,13 @@ public sealed class ItemFreeVideoCoin
 {
     private readonly LayoutView _view;
     private readonly TimeCountdown2 _countdown;
+    private readonly Callback? _onTaken;
     private bool _isWatching;
 
-    public ItemFreeVideoCoin(LayoutView view)
+    /// <param name="onTaken">Called when the player has got them.</param>
+    public ItemFreeVideoCoin(LayoutView view, Callback? onTaken)
     {
-        _view = view;
+        (_view, _onTaken) = (view, onTaken);
         view.SetText("free coins amount", $"+{Coins.Sum(static item => item.Number).ToText()}");
         view.Button("free coins button", OnClickButton);
         _countdown = view["free coins"].Add<TimeCountdown2>(countdown =>
@@ -49,6 +51,6 @@ public sealed class ItemFreeVideoCoin
         GamePrefs.FreeCoinsVideoEndTime = TimeHelper.GetNextDateTime(Configs.FreeChestSeconds);
         GamePrefs.NewFreeVideoCoin = true;
         Refresh();
-        PanelHelper.ShowReward([.. Coins]);
+        PanelHelper.ShowReward([.. Coins], _onTaken);
     }
 }

@@ -36,7 +36,9 @@ public sealed class PopupShopInGame : BasePopup, IShopInGame
         Counter.OnHide(null);
     }
 
-    protected override void OnCreate() => _shop = Object.Add<ShopIAP>(shop => (shop.View, shop.Buy) = (View, Buy));
+    /// <summary>Free coins land on the player's counter, which goes when they have: without it there would be no way back.</summary>
+    protected override void OnCreate() =>
+        _shop = Object.Add<ShopIAP>(shop => (shop.View, shop.Buy, shop.OnFreeCoinsTaken) = (View, Buy, static () => Counter.OnShowShop(null)));
 
     /// <summary>The shop hides meanwhile: the road runs on the popups' manager, which stays.</summary>
     private void Buy(TypeIAP product) => Brenvik.PoolManager.Instance.StartRoutine(VisitStore(product));

@@ -35,6 +35,9 @@ public sealed class ShopIAP : Component
     /// <summary>Sends the player to the store, and back.</summary>
     public Callback<TypeIAP> Buy { get; set; } = null!;
 
+    /// <summary>Hears when the player has taken the free coins.</summary>
+    public Callback? OnFreeCoinsTaken { get; set; }
+
     public ScrollView ScrollRect { get; private set; } = null!;
 
     private static bool HasOffers => GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSpecialOffer;
@@ -98,7 +101,7 @@ public sealed class ShopIAP : Component
 
         _superOffer = new ItemShop(View, "super offer", new Vector2(133, 0), 4, OnBuy);
         _oneTimeOffer = new ItemShop(View, "one-time offer", new Vector2(104, 0), 4, OnBuy);
-        _freeCoins = new ItemFreeVideoCoin(View);
+        _freeCoins = new ItemFreeVideoCoin(View, OnFreeCoinsTaken);
         _coinBundle = new ItemShop(View, "coin bundle", new Vector2(104, 0), 4, OnBuy);
         _membership = new MonthlyPack(View, "membership", 92, OnBuy);
         _coinPacks = View.Items("coin pack", default);

@@ -3,7 +3,7 @@ namespace Tesmer;
 /// <summary>The movements that the game plays by name on one object. They write sizes and angles as they are and leave the last ones there.</summary>
 public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
 {
-    // Popups that come
+    // Popups that come. Today PopupSpring moves them all, and nobody plays the sets of popups.
 
     public IReadOnlyList<PropertyCurve> ShowShadowCurves { get; private set; } = [];
     public IReadOnlyList<PropertyCurve> ShowPopupCurves { get; private set; } = [];
@@ -19,7 +19,7 @@ public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
     public IReadOnlyList<PropertyCurve> HideShadowCurves { get; private set; } = [];
     public IReadOnlyList<PropertyCurve> HidePopupCurves { get; private set; } = [];
 
-    // Nobody plays these yet
+    // Popups that unfold
 
     public IReadOnlyList<PropertyCurve> OpenRootCurves { get; private set; } = [];
     public IReadOnlyList<PropertyCurve> OpenContentTopCurves { get; private set; } = [];

@@ -25,6 +25,7 @@ internal sealed class Bookkeeper(Action<string> tell)
     private int _frame;
     private int _landed;
     private int _lastGift, _lastChange = -FramesOfAll;
+    private bool _isBeginning, _wasKilled;
 
     /// <summary>Coins have come or gone just now.</summary>
     public bool IsDelicate => _frame - _lastChange is >= FramesOfGifts and < FramesOfAll;
@@ -36,16 +37,33 @@ internal sealed class Bookkeeper(Action<string> tell)
     /// <param name="isKilled">The last one could store nothing at its end.</param>
     public void Open(bool isKilled)
     {
-        string found = Describe(Stock.Now, GamePrefs.MaxLevel, GamePrefs.TotalStars);
-        int since = isKilled ? Math.Max(_frame - FramesOfAll, _lastGift <= _frame - FramesOfGifts ? _lastGift : 0) : _frame;
-        if (_past.Count > 0 && !_past.Exists(state => state.End >= since && Describe(state.Items, state.Level, state.Stars) == found))
-            tell($"a start finds another purse\n  {found}\n  in place of\n  {Describe(_past[^1].Items, _past[^1].Level, _past[^1].Stars)}");
-        _past.Clear();
+        (_isBeginning, _wasKilled) = (true, isKilled || _isBeginning && _wasKilled);
         Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, count) => _landed += type == ItemType.Coin ? count : 0, permanent: true);
     }
 
     /// <summary>Looks at the end of a frame.</summary>
     public void Look()
+    {
+        // Until then the settings may say that the purse is another one, and our server may know more of it.
+        if (_isBeginning && Stage.Scenes.Active.Name is Scenes.Loading or Scenes.Intro)
+            return;
+        if (_isBeginning)
+            Compare(_wasKilled);
+        _isBeginning = false;
+        Note();
+    }
+
+    /// <summary>Whether the game begins with what the last one had.</summary>
+    private void Compare(bool isKilled)
+    {
+        string found = Describe(Stock.Now, GamePrefs.MaxLevel, GamePrefs.TotalStars);
+        int since = isKilled ? Math.Max(_frame - FramesOfAll, _lastGift <= _frame - FramesOfGifts ? _lastGift : 0) : _frame;
+        if (_past.Count > 0 && !_past.Exists(state => state.End >= since && Describe(state.Items, state.Level, state.Stars) == found))
+            tell($"a start finds another purse\n  {found}\n  in place of\n  {Describe(_past[^1].Items, _past[^1].Level, _past[^1].Stars)}");
+        _past.Clear();
+    }
+
+    private void Note()
     {
         _frame++;
         int[] items = Stock.Now;

@@ -96,6 +96,20 @@ public sealed class SavingTests : GameTest
         Assert.Equal(10, Record.Coins.Value);
     }
 
+    /// <summary>Each is whole, but none of them the player's record.</summary>
+    [Theory]
+    [InlineData]
+    [InlineData("b", "40", "d", "[1,2]")]
+    [InlineData("ann", "[v:24,a5:0,_a5:90]", "b", "40")]
+    public void AnotherFileInThePlaceOfTheRecordIsNoticed(params string[] texts)
+    {
+        SaveWith(coins: 10);
+        SaveWith(coins: 20);
+        System.IO.File.WriteAllText(File, SealedText.Join(texts));
+        Start();
+        Assert.Equal(10, Record.Coins.Value);
+    }
+
     [Fact]
     public void AFullDiskKeepsTheOldStateUntilThereIsRoom()
     {

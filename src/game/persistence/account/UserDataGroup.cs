@@ -57,7 +57,8 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     {
         _ = ByKey;
         var record = new KeyValueList();
-        List<string>? texts = FileHelper.LoadBinary(FileIn(folder), SealedText.Split);
+        // The files of the other parts look alike, and may have got into its place.
+        List<string>? texts = FileHelper.LoadBinary(FileIn(folder), text => SealedText.Split(text) is { } found && found.Contains(globalTimeKey) ? found : null);
         foreach (string[] pair in texts?.Chunk(2) ?? [])
             record.Add(pair[0], pair[1]);
         Deserialize(record);

@@ -12,6 +12,9 @@ public static class VersionHandler
     /// <summary>Whether a newer game wrote a copy: then this one must neither read nor change it.</summary>
     public static bool IsUnknownVersion(KeyValueList copy) => copy.GetInt("v", 0) > Version;
 
+    /// <summary>Whether it is a record that this game or an older one has written.</summary>
+    public static bool IsRecord(KeyValueList record) => record.HasKey("v") || record.HasKey("v2");
+
     /// <summary>Updates the record of this machine, and takes along what old versions kept in the preferences.</summary>
     /// <returns>Whether anything changed.</returns>
     public static bool UpdateLocalData(KeyValueList record)
@@ -26,7 +29,7 @@ public static class VersionHandler
 
     private static bool Update(KeyValueList record, bool isLocal)
     {
-        if (!record.HasKey("v") && !record.HasKey("v2"))
+        if (!IsRecord(record))
         {
             record.SetInt("v", Version);
             return true;

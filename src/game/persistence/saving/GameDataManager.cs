@@ -109,8 +109,14 @@ public static partial class GameDataManager
 
     private static string Write(IEnumerable<UserData> users) => SealedText.Join([.. users.SelectMany(user => new[] { user.ID, user.Json })]);
 
-    private static List<UserData>? Read(string text) =>
-        SealedText.Split(text)?.Chunk(2).Select(user => new UserData(user[0], user[1])).ToList();
+    /// <summary>The records; none when the text holds anything else. Other files of the player can lie in this one's place, and are as whole.</summary>
+    private static List<UserData>? Read(string text)
+    {
+        List<UserData>? users = SealedText.Split(text)?.Chunk(2).Select(user => new UserData(user[0], user[1])).ToList();
+        return users?.Exists(IsRecord) == true && users.TrueForAll(static user => user.Json == "" || IsRecord(user)) ? users : null;
+
+        static bool IsRecord(UserData user) => VersionHandler.IsRecord(KeyValueList.Deserialize(user.Json));
+    }
 
     private sealed record UserData(string ID, string Json)
     {

@@ -2,6 +2,8 @@ namespace Tesmer;
 
 public sealed partial class EntityFactory
 {
+    private const int TrafficConeLevels = 3;
+
     /// <summary>Any obstacle with a single picture, which it chooses itself.</summary>
     public Template Obstacle { get; } = new("Obstacle", static root => AddBody(root));
 
@@ -25,8 +27,9 @@ public sealed partial class EntityFactory
     /// <summary>Adds a picture of the size of a cell.</summary>
     public static StageObject AddPart(StageObject parent, string picture, int order) => AddPicture(parent, "Part", default, order, picture);
 
-    /// <param name="level">The cones that are left, from 1 to 3.</param>
-    public Sprite GetTrafficConeSprite(int level, EntityColor color) => Stage.Pictures.Get(Colored($"board/traffic-cone-{level.ToText()}", color));
+    /// <param name="level">The cones that are left.</param>
+    public Sprite GetTrafficConeSprite(int level, EntityColor color) =>
+        Stage.Pictures.Get(Colored($"board/traffic-cone-{Math.Clamp(level, 1, TrafficConeLevels).ToText()}", color));
 
     public Sprite GetDoubleTrafficCone(EntityColor color, bool isOuter) =>
         Stage.Pictures.Get(Colored(isOuter ? "fixtures/double-cone-outer" : "fixtures/double-cone-inner", color));

@@ -1,6 +1,6 @@
 namespace Tesmer;
 
-/// <summary>Up to three cones on one cell: one for each hit.</summary>
+/// <summary>Cones on one cell, one for each hit. Three are drawn for more.</summary>
 public sealed class TrafficCone : Obstacle
 {
     public override EntityType Type => EntityType.TrafficCone;
@@ -11,11 +11,8 @@ public sealed class TrafficCone : Obstacle
 
     public override string Serialize() => LevelData.Serialize(Type, Level, Color.ToId());
 
-    protected override void UpdateSprite()
-    {
-        if (Level > 0)
-            Object.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetTrafficConeSprite(Level, Color);
-    }
+    protected override void UpdateSprite() =>
+        Object.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetTrafficConeSprite(Level, Color);
 
     protected override void PlayDamagedEffect() => Game.Effects.Create(EffectFactory.Instance.TrafficConeDamaged, Position);
 

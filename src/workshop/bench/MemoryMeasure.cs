@@ -8,7 +8,7 @@ namespace TootleTown.Workshop.Measures;
 /// The memory of the whole game over a hundred levels, and after every popup: at most 300 MB, and it must not go on growing. A graphics card
 /// that is played by software counts, too.
 /// </summary>
-internal static class MemoryMeasure
+internal sealed class MemoryMeasure(BareWindow window)
 {
     /// <summary>Steps are longer than those that players see: a hundred levels take long enough.</summary>
     private const float Frame = 1 / 30f;
@@ -20,6 +20,8 @@ internal static class MemoryMeasure
 
     private static readonly int[] _marks = [0, 10, 50, 100];
 
+    private double _most;
+
     public static IEnumerable<Figure> Run()
     {
         Stage.Open(seed: 1);
@@ -29,8 +31,16 @@ internal static class MemoryMeasure
         GamePrefs.SetMaxLevel(FirstLevel);
         LocalPrefs.PassedLevel1 = true;
         GameStart.Begin();
+        foreach (Figure figure in new MemoryMeasure(window).Measure())
+            yield return figure;
+        Stage.Close();
+    }
+
+    private static Figure Take(string name) => new(name, Environment.WorkingSet / 1e6, "MB");
+
+    private IEnumerable<Figure> Measure()
+    {
         int won = 0;
-        double most = 0;
         AwaitMenu();
         foreach (int mark in _marks)
         {
@@ -39,8 +49,43 @@ internal static class MemoryMeasure
                 PlayLevel();
                 AwaitMenu();
             }
-            yield return new Figure($"after {mark} levels, at most until then {most:0}", Environment.WorkingSet / 1e6, "MB");
+            yield return Take($"after {mark} levels, at most until then {_most:0}");
         }
+        OpenEveryPopup();
+        yield return Take($"after every popup, at most until then {_most:0}");
+        Pass(Rest);
+        yield return Take("after a rest");
+    }
+
+    private void AwaitMenu()
+    {
+        while (MainMenu.Instance.OrNone() == null || TransitionManager.Instance.IsChanging)
+            Step();
+    }
+
+    private void PlayLevel()
+    {
+        GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
+        TransitionManager.LoadMainGame();
+        while (MainGame.Instance.OrNone() is not { AwaitsPlayer: true })
+            Step();
+        MainGame level = MainGame.Instance!;
+        int last = level.RemainingMoves - PlayedTurns;
+        while (level.Exists() && level.RemainingMoves > Math.Max(last, 1))
+            Step();
+        while (level.Exists() && !level.AwaitsPlayer)
+            Step();
+        level.OrNone()?.Win(3);
+        while (level.Exists() && Stage.Scenes.Find<PopupWinLevel>() is not { IsOpen: true })
+            Step();
+        Pass(2);
+        if (level.Exists())
+            TransitionManager.LoadMainMenu();
+        Pass(0.5f);
+    }
+
+    private void OpenEveryPopup()
+    {
         foreach (Type popup in PoolFactory.Types)
         {
             PoolManager.Instance.GetInstance(popup)?.OpenPopup();
@@ -48,51 +93,20 @@ internal static class MemoryMeasure
             PoolManager.Instance.GetInstance(popup)?.ClosePopup(playAnimation: true);
             Pass(0.5f);
         }
-        yield return new Figure($"after every popup, at most until then {most:0}", Environment.WorkingSet / 1e6, "MB");
-        Pass(Rest);
-        yield return new Figure("after a rest", Environment.WorkingSet / 1e6, "MB");
-        Stage.Close();
+    }
 
-        void AwaitMenu()
-        {
-            while (MainMenu.Instance.OrNone() == null || TransitionManager.Instance.IsChanging)
-                Step();
-        }
+    private void Pass(float seconds)
+    {
+        for (; seconds > 0; seconds -= Shot.Frame)
+            window.Frame(Shot.Frame);
+        _most = Math.Max(_most, Environment.WorkingSet / 1e6);
+    }
 
-        void PlayLevel()
-        {
-            GamePrefs.CurrentLevel = GamePrefs.MaxLevel;
-            TransitionManager.LoadMainGame();
-            while (MainGame.Instance.OrNone() is not { AwaitsPlayer: true })
-                Step();
-            MainGame level = MainGame.Instance!;
-            int last = level.RemainingMoves - PlayedTurns;
-            while (level.Exists() && level.RemainingMoves > Math.Max(last, 1))
-                Step();
-            while (level.Exists() && !level.AwaitsPlayer)
-                Step();
-            level.OrNone()?.Win(3);
-            while (level.Exists() && Stage.Scenes.Find<PopupWinLevel>() is not { IsOpen: true })
-                Step();
-            Pass(2);
-            if (level.Exists())
-                TransitionManager.LoadMainMenu();
-            Pass(0.5f);
-        }
-
-        void Pass(float seconds)
-        {
-            for (; seconds > 0; seconds -= Shot.Frame)
-                window.Frame(Shot.Frame);
-            most = Math.Max(most, Environment.WorkingSet / 1e6);
-        }
-
-        void Step()
-        {
-            Player.Play();
-            window.Frame(Frame);
-            if (Stage.Time.Frame % 30 == 0)
-                most = Math.Max(most, Environment.WorkingSet / 1e6);
-        }
+    private void Step()
+    {
+        Player.Play();
+        window.Frame(Frame);
+        if (Stage.Time.Frame % 30 == 0)
+            _most = Math.Max(_most, Environment.WorkingSet / 1e6);
     }
 }

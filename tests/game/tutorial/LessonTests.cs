@@ -78,20 +78,16 @@ public sealed class LessonTests : GameTest
     public void OnlyTheLitPadSendsTheCarOfALesson()
     {
         Begin(3);
-        while (Level.Tutorial?.Asked == null || !Level.Board.Interactable)
-        {
-            SkipTalk();
-            Stage.Step(1 / 30f);
-        }
+        Tesmer.Tutorial lesson = AwaitFirstTap();
         Level.Board.BrowseCells(cell =>
         {
-            if (cell.Position != Level.Tutorial.Asked)
+            if (cell.Position != lesson.Asked)
                 TapAt(cell.Position);
             return true;
         });
         Assert.True(Level.Board.Interactable);
         Assert.True(Level.PlayingTutorial);
-        TapAt(Level.Tutorial.Asked!.Value);
+        TapAt(lesson.Asked!.Value);
         Assert.False(Level.Board.Interactable);
     }
 
@@ -99,11 +95,7 @@ public sealed class LessonTests : GameTest
     public void ALevelThatIsWonInTheMiddleOfItsLessonLeavesNothingOfIt()
     {
         Begin(3);
-        while (Level.Tutorial?.Asked == null || !Level.Board.Interactable)
-        {
-            SkipTalk();
-            Stage.Step(1 / 30f);
-        }
+        AwaitFirstTap();
         Level.Win(3);
         Pass(24);
         Assert.Null(Level.Tutorial);
@@ -156,5 +148,15 @@ public sealed class LessonTests : GameTest
         GamePrefs.CurrentLevel = level;
         LevelScene.Build();
         Pass(2);
+    }
+
+    private static Tesmer.Tutorial AwaitFirstTap()
+    {
+        while (Level.Tutorial?.Asked == null || !Level.Board.Interactable)
+        {
+            SkipTalk();
+            Stage.Step(1 / 30f);
+        }
+        return Level.Tutorial;
     }
 }

@@ -71,28 +71,38 @@ public static partial class GameDataManager
         VersionHandler.UpdateCloudData(copy);
         // What the player has done so far belongs to them, whoever plays on.
         CollectChanges();
-
         if (id == "")
-        {
-            // An empty place belongs to nobody yet: it gets what the player has.
-            id = UserID != "" ? UserID : GenUserID();
-            copy.SetString(IdKey, id);
-            SetCurrent(new UserData(id, _userDatas[^1].Json), replaces: _userDatas[^1]);
-            record.WriteCloud(copy);
-            return SyncResult.None;
-        }
+            return ClaimPlace(record, copy);
         if (id == UserID)
             return Merge(record, copy) && _hasMet ? SyncResult.DataChanged : SyncResult.None;
+        return _userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(static user => user.MaxLevel) is { } known
+            ? ReturnTo(known, record, copy)
+            : Welcome(id, record, copy);
+    }
 
+    /// <summary>An empty place belongs to nobody yet: it gets what the player has.</summary>
+    private static SyncResult ClaimPlace(GameData record, KeyValueList copy)
+    {
+        string id = UserID != "" ? UserID : GenUserID();
+        copy.SetString(IdKey, id);
+        SetCurrent(new UserData(id, _userDatas[^1].Json), replaces: _userDatas[^1]);
+        record.WriteCloud(copy);
+        return SyncResult.None;
+    }
+
+    /// <summary>The copy is that of somebody who has played here before.</summary>
+    private static SyncResult ReturnTo(UserData known, GameData record, KeyValueList copy)
+    {
+        SetCurrent(known, replaces: known);
+        Take(known, record);
+        Merge(record, copy);
+        return _hasMet ? TellAccountChanged() : SyncResult.None;
+    }
+
+    /// <summary>The copy is that of somebody who is new here.</summary>
+    private static SyncResult Welcome(string id, GameData record, KeyValueList copy)
+    {
         bool hasJustBegun = !_hasMet || UserID == "" && record.CurrentLevel.Value == 1 && record.MaxLevel.Value == 2;
-        if (_userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(static user => user.MaxLevel) is { } known)
-        {
-            SetCurrent(known, replaces: known);
-            Take(known, record);
-            Merge(record, copy);
-            return _hasMet ? TellAccountChanged() : SyncResult.None;
-        }
-
         UserData local = _userDatas[^1];
         record.ReadCloud(copy);
         if (local.ID == "" && local.MaxLevel > record.MaxLevel.Value)

@@ -25,7 +25,7 @@ internal sealed class Bookkeeper(Action<string> tell)
     private int _frame;
     private int _landed;
     private int _lastGift, _lastChange = -FramesOfAll;
-    private bool _isBeginning, _wasKilled;
+    private bool _isBeginning, _wasKilled, _mayGrow;
 
     /// <summary>Coins have come or gone just now.</summary>
     public bool IsDelicate => _frame - _lastChange is >= FramesOfGifts and < FramesOfAll;
@@ -35,9 +35,10 @@ internal sealed class Bookkeeper(Action<string> tell)
 
     /// <summary>The game has been opened again.</summary>
     /// <param name="isKilled">The last one could store nothing at its end.</param>
-    public void Open(bool isKilled)
+    /// <param name="mayGrow">The account's data is written again: of what it had and what the record has the larger number counts.</param>
+    public void Open(bool isKilled, bool mayGrow)
     {
-        (_isBeginning, _wasKilled) = (true, isKilled || _isBeginning && _wasKilled);
+        (_isBeginning, _wasKilled, _mayGrow) = (true, isKilled || _isBeginning && _wasKilled, mayGrow || _isBeginning && _mayGrow);
         Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, count) => _landed += type == ItemType.Coin ? count : 0, permanent: true);
     }
 
@@ -58,9 +59,11 @@ internal sealed class Bookkeeper(Action<string> tell)
     {
         string found = Describe(Stock.Now, GamePrefs.MaxLevel, GamePrefs.TotalStars);
         int since = isKilled ? Math.Max(_frame - FramesOfAll, _lastGift <= _frame - FramesOfGifts ? _lastGift : 0) : _frame;
-        if (_past.Count > 0 && !_past.Exists(state => state.End >= since && Describe(state.Items, state.Level, state.Stars) == found))
+        if (_past.Count > 0 && !_past.Exists(state => state.End >= since && (Describe(state.Items, state.Level, state.Stars) == found || _mayGrow && Has(state.Items))))
             tell($"a start finds another purse\n  {found}\n  in place of\n  {Describe(_past[^1].Items, _past[^1].Level, _past[^1].Stars)}");
         _past.Clear();
+
+        static bool Has(int[] items) => !Stock.Now.Where((count, i) => count < items[i] && !_fleeting.Contains(Stock.Types[i])).Any();
     }
 
     private void Note()

@@ -21,6 +21,8 @@ internal sealed class Life
 
     private const int LongestStretch = 90, LongestGame = 20 * 60, LongestWaitForCoins = 5 * 60;
 
+    private const string SwitchOfWriting = "set_user_data_enabled";
+
     private const int FramesPerLook = 30, DiaryLength = 40;
 
     /// <summary>Most features come before this level.</summary>
@@ -33,7 +35,7 @@ internal sealed class Life
     };
 
     /// <summary>What our service may switch between two starts. Each needs what stands before it: data that is read must be written.</summary>
-    private static readonly string[] _switches = ["remote_command_enabled", "set_user_data_enabled", "get_user_data_enabled"];
+    private static readonly string[] _switches = ["remote_command_enabled", SwitchOfWriting, "get_user_data_enabled"];
 
     /// <summary>What a present from afar brings: a command and its value.</summary>
     private static readonly string[] _presents = ["0_40", "1_2", "2_15", "5_3", "7_2", "11_1", "16_3", "18_1"];
@@ -122,6 +124,7 @@ internal sealed class Life
 
     private void Begin(bool isKilled)
     {
+        string before = _ownSettings[SwitchOfWriting];
         if (_random.Next(3) == 0)
             HearFromAfar();
         FastWorld.Open(_random.Next(), _folder, _date);
@@ -132,7 +135,7 @@ internal sealed class Life
         if (_random.Next(2) == 0)
             ObedientServices.Install();
         Stage.Guard(GameStart.Begin);
-        _books.Open(isKilled);
+        _books.Open(isKilled, mayGrow: before != _ownSettings[SwitchOfWriting]);
     }
 
     private void End(bool isKilled)

@@ -89,6 +89,23 @@ public sealed class CloudTests : GameTest
         Assert.Equal((8, "7"), (Record.Coins.Value, _shelf.Get("a5")));
     }
 
+    [Fact]
+    public void ACopyThatIsHeldUpReplacesNoNewerOne()
+    {
+        string folder = Directory.CreateTempSubdirectory("cloud-").FullName;
+        var cloud = new FolderCloud(folder);
+        Stage.Services[OutsideService.Games] = AnswerMode.Late;
+        cloud.Save("game", "old"u8.ToArray(), static _ => { });
+        Stage.Services[OutsideService.Games] = AnswerMode.Yes;
+        bool? isKept = null;
+        cloud.Save("game", "new"u8.ToArray(), kept => isKept = kept);
+        for (int frame = 0; frame < 300 || Stage.Services.Waiting; frame++)
+            Pass(1);
+        Assert.True(isKept);
+        Assert.Equal("new", File.ReadAllText(System.IO.Path.Combine(folder, "game")));
+        Directory.Delete(folder, recursive: true);
+    }
+
     private static SyncResult Synchronize()
     {
         SyncResult? told = null;

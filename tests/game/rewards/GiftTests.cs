@@ -34,6 +34,18 @@ public sealed class GiftTests : PopupTest
         Assert.Equal(isDue, Membership.IsGiftDue);
     }
 
+    /// <summary>Some lists show items in small frames, whose pictures no table names.</summary>
+    [Fact]
+    public void EveryItemHasASmallFrame()
+    {
+        LayoutView view = Layout.Get("popup-premium-rewards").Build(new StageObject("canvas").Add<Canvas>().Transform);
+        string complaints = "";
+        Stage.Log.Written += line => complaints += line;
+        foreach (ItemType type in Enum.GetValues<ItemType>().Where(static type => UIFactory.GetRewardFrame(type) != null))
+            view.SetData(new ItemData(type, 1), "item");
+        Assert.Empty(complaints);
+    }
+
     [Fact]
     public void WhoHasWonAllPremiumLevelsTakesEverythingAtOnce()
     {

@@ -7,6 +7,8 @@ namespace TootleTown.Engine;
 public sealed class FolderCloud(string path) : IAccount, ICloudSaves
 {
     private readonly PlayerFolder _folder = new(path);
+    private readonly System.Threading.Lock _writing = new();
+    private int _newest;
 
     /// <summary>Empty for who is signed in: a folder has no names for its players.</summary>
     public string? UserId { get; private set; }
@@ -20,7 +22,18 @@ public sealed class FolderCloud(string path) : IAccount, ICloudSaves
     public void Load(string name, Action<bool, byte[]?> then) =>
         Ask(() => (Content: _folder.Read(name), Exists: _folder.Exists(name)), file => then(file.Content != null || !file.Exists, file.Content), (null, true));
 
-    public void Save(string name, byte[] content, Action<bool> then) => Ask(() => _folder.Write(name, content), then, false);
+    public void Save(string name, byte[] content, Action<bool> then)
+    {
+        int number = Interlocked.Increment(ref _newest);
+        Ask(() => Write(number, name, content), then, false);
+    }
+
+    /// <summary>What was held up on its way must not replace what came after it.</summary>
+    private bool Write(int number, string name, byte[] content)
+    {
+        lock (_writing)
+            return number == Volatile.Read(ref _newest) && _folder.Write(name, content);
+    }
 
     private static void Ask<T>(Func<T> work, Action<T> then, T refused) => Stage.Services.Answer(OutsideService.Games, agrees =>
     {

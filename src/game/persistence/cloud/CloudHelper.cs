@@ -20,10 +20,10 @@ public static class CloudHelper
     private const string KeyCloudInitSkipMax = "ch2";
     private const string KeyCloudInitSkipCount = "ch3";
 
-    private static bool _isLoading;
+    private static bool _isBusy;
     private static string _stored = "";
 
-    static CloudHelper() => Stage.Closed += static () => (_isLoading, _stored, Copy) = (false, "", null);
+    static CloudHelper() => Stage.Closed += static () => (_isBusy, _stored, Copy) = (false, "", null);
 
     /// <summary>Whether the player has such a place at all.</summary>
     public static bool CloudSupported => Stage.Services.HasCloud;
@@ -75,20 +75,20 @@ public static class CloudHelper
             AuthenticateResult.RequestTimeout, timeout > 0 ? timeout : AnswerTimeout);
     }
 
-    /// <summary>Fetches the copy anew. While one is on its way, another call fails at once.</summary>
+    /// <summary>Fetches the copy anew. While one is on its way, here or there, another call fails at once.</summary>
     public static void Load(Callback<bool>? callback)
     {
-        if (_isLoading || !CloudSupported)
+        if (_isBusy || !CloudSupported)
         {
             callback?.Invoke(false);
             return;
         }
-        _isLoading = true;
+        _isBusy = true;
         Manager.Ask<(bool Found, byte[]? Content)>(
             answer => Stage.Services.CloudSaves.Load(Filename, (found, content) => answer((found, content))),
             copy =>
             {
-                _isLoading = false;
+                _isBusy = false;
                 _stored = Encoding.UTF8.GetString(copy.Content ?? []);
                 Copy = copy.Found ? KeyValueList.Deserialize(_stored) : null;
                 callback?.Invoke(copy.Found);
@@ -106,10 +106,12 @@ public static class CloudHelper
             callback?.Invoke(true);
             return;
         }
+        _isBusy = true;
         Manager.Ask<bool>(
             answer => Stage.Services.CloudSaves.Save(Filename, Encoding.UTF8.GetBytes(text), new Action<bool>(answer)),
             kept =>
             {
+                _isBusy = false;
                 if (kept)
                     _stored = text;
                 callback?.Invoke(kept);

@@ -119,9 +119,17 @@ public sealed class SavingTests : GameTest
             System.IO.File.CreateSymbolicLink(File + ".new", "/dev/full");
         else
             Directory.CreateDirectory(File + ".new");
-        SaveWith(coins: 20);
-        string onDisk = System.IO.File.ReadAllText(File);
-        Assert.Contains("a5:0,_a5:10", onDisk);
+        var heard = new List<string>();
+        Journal.Written += heard.Add;
+        Record.Coins.Value = 20;
+        for (int i = 0; i < 4; i++)
+        {
+            PassToNextSave();
+            Stage.PlayerFolder.Settle();
+            if (i == 0)
+                Assert.Contains("a5:0,_a5:10", System.IO.File.ReadAllText(File));
+        }
+        Assert.Single(heard, static line => line.Contains("save your progress"));
 
         if (Directory.Exists(File + ".new"))
             Directory.Delete(File + ".new");

@@ -12,13 +12,14 @@ public static partial class GameDataManager
     private static readonly List<UserData> _userDatas = [];
     private static Task<bool>? _saving;
     private static bool _unsaved;
+    private static bool _hasWarned;
     private static float _time;
 
     static GameDataManager() => Stage.Closed += () =>
     {
         GameData = null;
         _userDatas.Clear();
-        (_saving, _unsaved, _time, _hasMet) = (null, false, 0, false);
+        (_saving, _unsaved, _hasWarned, _time, _hasMet) = (null, false, false, 0, false);
     };
 
     /// <summary>The one record of the program; none before <see cref="Init"/>.</summary>
@@ -59,11 +60,20 @@ public static partial class GameDataManager
         if (_time < CheckDataInterval || IsSaving)
             return;
         _time = 0;
+        Warn();
         CollectChanges();
         if (!_unsaved)
             return;
         _unsaved = false;
         _saving = SaveLater([.. _userDatas]);
+    }
+
+    /// <summary>Tells the player, once, that nothing is saved: they can make room, and lose nothing.</summary>
+    private static void Warn()
+    {
+        if (_saving is { Result: false } && !_hasWarned)
+            PanelHelper.ShowNoticeMessage(TextID.Message_Cant_Save);
+        _hasWarned |= _saving is { Result: false };
     }
 
     /// <summary>All records of this machine, for the report of a problem.</summary>

@@ -388,6 +388,7 @@ public enum TextID
     title_notification_firstday = 481,
     message_notification_firstday = 482,
     Target_Desc_FreeBatteryCar = 511,
+    Message_Cant_Save = 519,
     Text_Jackpot = 520,
     Text_You = 521,
     Text_message_has_extra_bonus = 522,

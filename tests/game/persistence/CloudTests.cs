@@ -99,6 +99,8 @@ public sealed class CloudTests : GameTest
         Stage.Services[OutsideService.Games] = AnswerMode.Yes;
         bool? isKept = null;
         cloud.Save("game", "new"u8.ToArray(), kept => isKept = kept);
+        // Another file is no newer copy of this one.
+        cloud.Save("map", [], static _ => { });
         for (int frame = 0; frame < 300 || Stage.Services.Waiting; frame++)
             Pass(1);
         Assert.True(isKept);

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace TootleTown.Engine;
 
 /// <summary>
@@ -8,7 +10,9 @@ public sealed class FolderCloud(string path) : IAccount, ICloudSaves
 {
     private readonly PlayerFolder _folder = new(path);
     private readonly System.Threading.Lock _writing = new();
-    private int _newest;
+
+    /// <summary>How often each file was to be saved.</summary>
+    private readonly ConcurrentDictionary<string, int> _saves = new();
 
     /// <summary>Empty for who is signed in: a folder has no names for its players.</summary>
     public string? UserId { get; private set; }
@@ -24,7 +28,7 @@ public sealed class FolderCloud(string path) : IAccount, ICloudSaves
 
     public void Save(string name, byte[] content, Action<bool> then)
     {
-        int number = Interlocked.Increment(ref _newest);
+        int number = _saves.AddOrUpdate(name, 1, static (_, before) => before + 1);
         Ask(() => Write(number, name, content), then, false);
     }
 
@@ -32,7 +36,7 @@ public sealed class FolderCloud(string path) : IAccount, ICloudSaves
     private bool Write(int number, string name, byte[] content)
     {
         lock (_writing)
-            return number == Volatile.Read(ref _newest) && _folder.Write(name, content);
+            return number == _saves[name] && _folder.Write(name, content);
     }
 
     private static void Ask<T>(Func<T> work, Action<T> then, T refused) => Stage.Services.Answer(OutsideService.Games, agrees =>

@@ -28,6 +28,9 @@ public sealed class Texture
 
     public int Height { get; }
 
+    /// <summary>Whether it shows nothing but the colour that it is drawn with.</summary>
+    internal bool IsPlain => this == White;
+
     /// <summary>Shows hard pixels when it is enlarged.</summary>
     public bool PointFilter { get; init; }
 

@@ -54,8 +54,8 @@ internal sealed unsafe class Batch
         if (_indexCount == 0)
             return;
         // What has no picture, or no colours of its own, costs the card less for each pixel.
-        bool isPlain = _texture == Texture.White;
-        SKPaint paint = _texture!.PaintFor(_look);
+        bool isPlain = _texture!.IsPlain;
+        SKPaint paint = _texture.PaintFor(_look);
         ReadOnlySpan<uint> all = _corners.Colors[.._corners.Count];
         bool isEven = (isPlain || all[0] == uint.MaxValue) && all.IndexOfAnyExcept(all[0]) < 0;
         if (isPlain)

@@ -140,7 +140,7 @@ internal sealed class FrameNotes
 
     /// <summary>Whether it gives the whole frame one colour.</summary>
     private bool IsGround(in Mark mark) =>
-        mark is { Hides: true, IsUpright: true, Look: Look.Plain } && mark.Texture == Texture.White && mark.Pixels == _enclosures[0].Pixels;
+        mark is { Hides: true, IsUpright: true, Look: Look.Plain, Texture.IsPlain: true } && mark.Pixels == _enclosures[0].Pixels;
 
     private Mark Measure(in Mark mark)
     {

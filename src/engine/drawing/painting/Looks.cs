@@ -19,11 +19,11 @@ internal static class Looks
         SKShaderTileMode beyond = texture.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
         SKSamplingOptions sampling = texture.PointFilter ? SKSamplingOptions.Default : new SKSamplingOptions(SKFilterMode.Linear);
         // The paint keeps what it needs of these. Left to the collector, they would hold on to the pixels for long.
-        using SKShader? pixels = texture == Texture.White ? null : texture.Image?.ToShader(beyond, beyond, sampling);
+        using SKShader? pixels = texture.IsPlain ? null : texture.Image?.ToShader(beyond, beyond, sampling);
         using SKColorFilter? filter = look == Look.Grey ? SKColorFilter.CreateColorMatrix(_greyedOut) : null;
         return new SKPaint
         {
-            // The colour counts only for textures that hold nothing but opacity: the shapes of letters.
+            // It counts only for textures that hold nothing but opacity, the shapes of letters, and for plain ones, which get theirs when they are drawn.
             Color = SKColors.White,
             Shader = pixels,
             ColorFilter = filter,

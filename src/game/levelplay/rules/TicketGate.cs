@@ -26,42 +26,41 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
     public bool CountsBoughtRetry { get; init; } = true;
 
     /// <summary>Lets the player in, or sells a ticket first.</summary>
-    public void Enter(Callback enter, Callback refuse) => Enter(enter, enter, refuse);
+    public void Enter(Callback enter, Callback refuse) => Enter(_ => enter(), refuse);
 
     /// <summary>Asks whether to begin the level anew.</summary>
     /// <param name="refused">The player has no ticket and buys none.</param>
     public void ConfirmRestart(Callback yes, Callback no, Callback refused) => ShowCost(PanelHelper.ShowConfirmRestart(
-        TextID.Text_Content_Restart_Level_adventure, () => EnterAnew(NoteRestart, yes, yes, refused), no, no));
+        TextID.Text_Content_Restart_Level_adventure, () => EnterAnew(NoteRestart, _ => yes(), refused), no, no));
 
     /// <summary>After a lost level.</summary>
     /// <param name="show">Opens the popup that offers another try.</param>
     public void OfferRetry(Func<Callback<bool>, IPopup?> show)
     {
-        _retry = show(_ => EnterAnew(
-            NoteRetry, static () => MainGame.Instance!.Restart(isRetry: true), () => MainGame.Instance!.Restart(isRetry: CountsBoughtRetry), Reopen));
+        _retry = show(_ => EnterAnew(NoteRetry, isBought => MainGame.Instance!.Restart(isRetry: CountsBoughtRetry || !isBought), Reopen));
         ShowCost(_retry);
     }
 
-    /// <param name="onBought">Lets the player in with a ticket that he has just bought.</param>
-    private void Enter(Callback enter, Callback onBought, Callback refuse)
+    /// <param name="enter">Lets the player in; told whether the ticket was bought for it.</param>
+    private void Enter(Callback<bool> enter, Callback refuse)
     {
         if (HasTicket())
-            enter();
+            enter(false);
         else
-            Sell(onBought, refuse);
+            Sell(() => enter(true), refuse);
     }
 
     /// <summary>Where the way leads over the level's card, that one asks for the ticket.</summary>
-    private void EnterAnew(Callback note, Callback enter, Callback onBought, Callback refuse)
+    private void EnterAnew(Callback note, Callback<bool> enter, Callback refuse)
     {
         if (MainGame.Instance!.RestartsByCard)
         {
-            enter();
+            enter(false);
             return;
         }
         if (!HasTicket())
             note();
-        Enter(enter, onBought, refuse);
+        Enter(enter, refuse);
     }
 
     private void Reopen() => _retry?.OpenPopup(MainMenu.Load);

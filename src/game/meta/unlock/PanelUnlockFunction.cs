@@ -70,9 +70,7 @@ public sealed partial class PanelUnlockFunction : BasePopupHasButton, IPopupUnlo
     {
         base.OnCreate();
         BackButton = MainButton;
-        UIRect character = View["character"].Rect;
-        _character = character.Transform.Object.Add<TranslateMotionObject>(motion =>
-            (motion.End, motion.Start) = (character.AnchoredPosition, character.AnchoredPosition + new Vector2(CharacterWay, 0)));
+        _character = TranslateMotionObject.Create(View["character"], new Vector2(CharacterWay, 0));
         SetCharacterSkeleton.Replace(View.Image("character"), CharacterType.policer, CharacterAnimation.Win);
         CreateChest();
     }

@@ -71,9 +71,10 @@ public static partial class GameDataManager
     /// <summary>Tells the player, once, that nothing is saved: they can make room, and lose nothing.</summary>
     private static void Warn()
     {
-        if (_saving is { Result: false } && !_hasWarned)
-            PanelHelper.ShowNoticeMessage(TextID.Message_Cant_Save);
-        _hasWarned |= _saving is { Result: false };
+        if (_hasWarned || _saving is not { Result: false })
+            return;
+        _hasWarned = true;
+        PanelHelper.ShowNoticeMessage(TextID.Message_Cant_Save);
     }
 
     /// <summary>All records of this machine, for the report of a problem.</summary>
@@ -123,9 +124,8 @@ public static partial class GameDataManager
     private static List<UserData>? Read(string text)
     {
         List<UserData>? users = SealedText.Split(text)?.Chunk(2).Select(user => new UserData(user[0], user[1])).ToList();
-        return users?.Exists(IsRecord) == true && users.TrueForAll(static user => user.Json == "" || IsRecord(user)) ? users : null;
-
-        static bool IsRecord(UserData user) => VersionHandler.IsRecord(KeyValueList.Deserialize(user.Json));
+        return users?.FindAll(static user => user.Json != "") is { Count: > 0 } written
+            && written.TrueForAll(static user => VersionHandler.IsRecord(KeyValueList.Deserialize(user.Json))) ? users : null;
     }
 
     private sealed record UserData(string ID, string Json)

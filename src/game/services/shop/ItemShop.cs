@@ -47,6 +47,9 @@ public sealed class ItemShop
         });
     }
 
+    /// <summary>The whole name of one of its parts in the table.</summary>
+    public string Part(string part) => $"{_beginning} {part}".TrimStart();
+
     public void SetData(TypeIAP product)
     {
         TypeIAP = product;
@@ -98,6 +101,4 @@ public sealed class ItemShop
     private void OnClickButton() => _onBuy?.Invoke(TypeIAP);
 
     private bool Has(string part) => _view.Has(Part(part));
-
-    private string Part(string part) => $"{_beginning} {part}".TrimStart();
 }

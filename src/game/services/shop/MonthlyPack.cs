@@ -11,11 +11,11 @@ public sealed class MonthlyPack
     {
         _pack = new ItemShop(view, beginning, default, 0, onBuy);
         _pack.SetData(Configs.typeMembershipPack);
-        view.SetText($"{beginning} days".TrimStart(), TextID.Text_reward_day, Membership.Days);
+        view.SetText(_pack.Part("days"), TextID.Text_reward_day, Membership.Days);
         ShowItems("now item", Configs.GetIAPDataByType(Configs.typeMembershipPack)!.ItemShopDatas);
         ShowItems("daily item", Membership.DailyGift);
 
-        void ShowItems(string part, IReadOnlyList<ItemData> items) => view.Items($"{beginning} {part}".TrimStart(), new Vector2(itemStep, 0)).SetDatas(items);
+        void ShowItems(string part, IReadOnlyList<ItemData> items) => view.Items(_pack.Part(part), new Vector2(itemStep, 0)).SetDatas(items);
     }
 
     /// <inheritdoc cref="ItemShop.LoadPrice"/>

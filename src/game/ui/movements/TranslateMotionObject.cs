@@ -22,6 +22,14 @@ public sealed class TranslateMotionObject : Component, ITranslateMotion
 
     public float Duration { get; set; } = 0.25f;
 
+    /// <summary>Lets something that has its place on a screen wait beside it.</summary>
+    /// <param name="way">From its place to where it waits.</param>
+    public static TranslateMotionObject Create(StageObject subject, Vector2 way)
+    {
+        Vector2 place = subject.Rect.AnchoredPosition;
+        return subject.Add<TranslateMotionObject>(motion => (motion.End, motion.Start) = (place, place + way));
+    }
+
     public void MoveIn(Callback? onComplete = null) => Move(End, EaseType.BackOut, onComplete);
 
     public void MoveOut(Callback? onComplete = null) => Move(Start, EaseType.QuadIn, onComplete);

@@ -21,9 +21,7 @@ public sealed class PopupConfimChangeName : BasePopupHasButton
     protected override void OnCreate()
     {
         base.OnCreate();
-        UIRect character = View["character"].Rect;
-        _character = View["character"].Add<TranslateMotionObject>(motion =>
-            (motion.End, motion.Start) = (character.AnchoredPosition, character.AnchoredPosition - new Vector2(CharacterWay, 0)));
+        _character = TranslateMotionObject.Create(View["character"], new Vector2(-CharacterWay, 0));
         BackButton = View.Button("cancel button", OnCancel);
     }
 

@@ -45,12 +45,7 @@ internal static class RunMeasure
 
     private static List<FrameTimes> Play(string name)
     {
-        var call = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(call.FileName) == "dotnet")
-            call.ArgumentList.Add(typeof(RunMeasure).Assembly.Location);
-        call.ArgumentList.Add("frames");
-        call.ArgumentList.Add(name);
-        using Process run = Process.Start(call)!;
+        using Process run = Itself.Start(["frames", name], talks: true);
         string[] lines = run.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         run.WaitForExit();
         int head = Array.IndexOf(lines, FrameTimes.Head);

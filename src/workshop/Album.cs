@@ -19,7 +19,7 @@ internal static class Album
     ];
 
     /// <summary>Pages of the gallery whose buttons open popups.</summary>
-    private static readonly string[] _popupPages = ["popups", "rewards", "shop", "challenges", "season gifts"];
+    private static readonly string[] _popupPages = ["popups", "picture books", "rewards", "shop", "challenges", "season gifts"];
 
     public static int Run(Arguments arguments)
     {
@@ -30,28 +30,19 @@ internal static class Album
         float after = arguments.Get("after", Rest);
         Directory.CreateDirectory(folder);
         using var display = new MemoryDisplay(width, height);
-        using var sheet = new MemoryDisplay(width * Columns, height * Rows);
-        int taken = 0;
-        var names = new List<string>();
-        foreach (string screen in _screens.Concat(_popupPages.SelectMany(Shot.Doors)).Where(screen => screen.Contains(only)))
+        int number = 0;
+        foreach (string[] screens in _screens.Concat(_popupPages.SelectMany(Shot.Doors)).Where(screen => screen.Contains(only)).Chunk(Columns * Rows))
         {
-            Shot.Take(screen, language, display, after);
-            int place = taken++ % (Columns * Rows);
-            sheet.Paste(display, width * (place % Columns), height * (place / Columns));
-            names.Add(screen);
-            if (names.Count == Columns * Rows)
-                Save();
-        }
-        if (names.Count > 0)
-            Save();
-        return 0;
-
-        void Save()
-        {
-            string path = System.IO.Path.Combine(folder, $"{language}-{width}x{height}-{(taken + Columns * Rows - 1) / (Columns * Rows):00}.png");
+            using var sheet = new MemoryDisplay(width * Columns, height * Rows);
+            for (int i = 0; i < screens.Length; i++)
+            {
+                Shot.Take(screens[i], language, display, after);
+                sheet.Paste(display, width * (i % Columns), height * (i / Columns));
+            }
+            string path = System.IO.Path.Combine(folder, $"{language}-{width}x{height}-{++number:00}.png");
             sheet.Save(path);
-            Console.WriteLine($"{path}: {string.Join(" | ", names)}");
-            names.Clear();
+            Console.WriteLine($"{path}: {string.Join(" | ", screens)}");
         }
+        return 0;
     }
 }

@@ -21,6 +21,7 @@ internal static class Gallery
         ("layout", LayoutPage.Build),
         ("layouts", LayoutsPage.Build),
         ("popups", PopupsPage.Build),
+        ("picture books", PictureBooksPage.Build),
         ("season gifts", SeasonGiftsPage.Build),
         ("kit", KitPage.Build),
         ("menu", MenuPage.Build),

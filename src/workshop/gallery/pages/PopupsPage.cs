@@ -39,7 +39,6 @@ internal static class PopupsPage
         ("tickets", static () => PanelHelper.ShowPopupBuyTicket(static _ => Tell("refilled")(), Tell("closed"))),
         ("talk", static () => PanelHelper.ShowDialogue(7, LocationDialogue.ingame, true, Tell("heard"), Tell("closed"))),
         ("lesson", ShowLesson),
-        ("pictures", ShowPictures),
         ("leave", static () => PanelHelper.ShowConfirmQuitLevel(TextID.Text_Content_Quit_Level, Tell("leave"), Tell("stay"), Tell("closed"))),
         ("start over", static () => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, Tell("restart"), Tell("stay"), Tell("closed"))),
         ("rating", static () => PanelHelper.OpenPopup<IRating>(Tell("closed"))),
@@ -53,7 +52,6 @@ internal static class PopupsPage
     ];
 
     private static Label _told = null!;
-    private static int _pictures;
 
     public static void Build()
     {
@@ -79,32 +77,6 @@ internal static class PopupsPage
         PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Lives, TextID.Message_Buy_Lives, Tell("confirmed"), Tell("closed"));
 
     private static void ShowQuestion() => PanelHelper.ShowMiniGameQuit(Tell("left"), Tell("stayed"));
-
-    /// <summary>Each click opens the next picture book.</summary>
-    private static void ShowPictures()
-    {
-        TutorialFactory books = TutorialFactory.Instance;
-        switch (_pictures++ % 5)
-        {
-            case 0:
-                Open<TutorialLevel1Popup>(books.TutorialLevel1Popup).Construct(static step => Tell($"picture {step.ToText()}")(), Tell("seen"));
-                break;
-            case 1:
-                Open<TutorialLevel1Popup2>(books.TutorialLevel1Popup2).Construct(new Vector3(0, 2, 0), Tell("seen"));
-                break;
-            case 2:
-                Open<TutorialLevel2Popup>(books.TutorialLevel2Popup).Construct(Tell("seen"));
-                break;
-            case 3:
-                Open<TutorialLevel3Popup>(books.TutorialLevel3Popup).Construct(Tell("seen"));
-                break;
-            default:
-                Open<TutorialMatchingPopup>(books.TutorialMatchingPopup);
-                break;
-        }
-    }
-
-    private static T Open<T>(Template book) where T : BaseTutorialPopup => book.Create(_told.Transform.Parent).Get<T>()!;
 
     private static void ShowLesson()
     {

@@ -72,20 +72,20 @@ public static partial class ExtensionMethods
     public static void GetHMS(this int seconds, out int hours, out int minutes, out int secs) =>
         (hours, minutes, secs) = seconds < 60 ? (0, 0, Math.Max(seconds, 0)) : (seconds / 3600, seconds / 60 % 60, seconds % 60);
 
-    /// <summary>The two greatest parts of a time: "59s", "1m 1s", "2h", "1d 1h".</summary>
+    /// <summary>The two greatest parts of a time in the player's language, in English "59s", "1m 1s", "2h", "1d 1h".</summary>
     public static string ToHMSString(this int seconds)
     {
         seconds.GetHMS(out int hours, out int minutes, out int secs);
         return (hours / 24, hours % 24, minutes, secs) switch
         {
-            ( > 0 and var days, 0, _, _) => $"{days}d",
-            ( > 0 and var days, var rest, _, _) => $"{days}d {rest}h",
-            (_, > 0, 0, _) => $"{hours}h",
-            (_, > 0, _, _) => $"{hours}h {minutes}m",
-            (_, _, 0, _) => $"{secs}s",
-            (_, _, _, 0) => $"{minutes}m",
-            _ => $"{minutes}m {secs}s",
+            ( > 0 and var days, var rest, _, _) => Join(TextID.Text_Time_Days, days, TextID.Text_Time_Hours, rest),
+            (_, > 0, _, _) => Join(TextID.Text_Time_Hours, hours, TextID.Text_Time_Minutes, minutes),
+            (_, _, > 0, _) => Join(TextID.Text_Time_Minutes, minutes, TextID.Text_Time_Seconds, secs),
+            _ => TextManager.GetTextWithFormat(TextID.Text_Time_Seconds, secs),
         };
+
+        static string Join(TextID greater, int count, TextID smaller, int rest) =>
+            TextManager.GetTextWithFormat(greater, count) + (rest > 0 ? " " + TextManager.GetTextWithFormat(smaller, rest) : "");
     }
 
     public static string ToHMSString(this float seconds) => ((int)MathF.Ceiling(seconds)).ToHMSString();

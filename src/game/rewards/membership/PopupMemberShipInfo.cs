@@ -6,7 +6,7 @@ public sealed class PopupMemberShipInfo : BasePopupHasButton, IMembershipInfo
     protected override void OnCreate()
     {
         base.OnCreate();
-        View.SetText("days", TextID.Text_reward_day, Membership.Days);
+        View.SetText("days", TextID.Text_reward_days, Membership.Days);
         View.Items("item", new Vector2(196, 0)).SetDatas(Membership.Total);
     }
 

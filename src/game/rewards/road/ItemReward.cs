@@ -51,13 +51,15 @@ public static class ItemReward
         ItemType.Coin => item.Number.ToText(),
         ItemType.Avatar or ItemType.AvatarBorder => "",
         ItemType.Jackpot => TextManager.GetText(TextID.Text_Jackpot),
-        ItemType.MaxLive => "Max",
+        ItemType.MaxLive => TextManager.GetText(TextID.Text_Max),
         ItemType.UnlimitedLive => GetTime(item.Number),
         ItemType.Live when item.Number < 0 => GetTime(-item.Number),
         _ => PanelHelper.FormatNumberReward(item.Number),
     };
 
-    private static string GetTime(int minutes) => minutes < 60 ? $"{minutes.ToText()}m" : $"{(minutes / 60).ToText()}h";
+    private static string GetTime(int minutes) => minutes < 60
+        ? TextManager.GetTextWithFormat(TextID.Text_Time_Minutes, minutes)
+        : TextManager.GetTextWithFormat(TextID.Text_Time_Hours, minutes / 60);
 
     private static Image? FindFrame(LayoutView view, string element) =>
         view.Has($"{element} frame".TrimStart()) ? view.Image($"{element} frame".TrimStart())

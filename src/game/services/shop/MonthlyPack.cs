@@ -11,7 +11,7 @@ public sealed class MonthlyPack
     {
         _pack = new ItemShop(view, beginning, default, 0, onBuy);
         _pack.SetData(Configs.typeMembershipPack);
-        view.SetText(_pack.Part("days"), TextID.Text_reward_day, Membership.Days);
+        view.SetText(_pack.Part("days"), TextID.Text_reward_days, Membership.Days);
         ShowItems("now item", Configs.GetIAPDataByType(Configs.typeMembershipPack)!.ItemShopDatas);
         ShowItems("daily item", Membership.DailyGift);
 

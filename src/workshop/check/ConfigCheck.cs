@@ -10,7 +10,7 @@ internal static class ConfigCheck
     {
         Type[] assets = [.. typeof(MainGameConfig).Assembly.GetTypes()
             .Where(type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(SingletonTableAsset<>))];
-        foreach (string file in Assets.Files("config").Except(assets.SelectMany(AssetText.FilesOf)))
+        foreach (string file in Assets.Files("config").Except(assets.SelectMany(AssetText.PathsOf).Select(AssetText.FileOf)))
             yield return $"{file}: there is no class of this name";
         foreach (Type asset in assets)
             if (Load(asset) is { } fault)

@@ -74,11 +74,7 @@ public sealed partial class LevelData
         }
     }
 
-    private static string? LoadText(string path)
-    {
-        string file = FileOf(path);
-        return Assets.Exists(file) && Assets.Text(file).TrimEnd() is { Length: > 0 } text ? text : null;
-    }
+    private static string? LoadText(string path) => FileHelper.LoadResourcesBinary(FileOf(path))?.TrimEnd() is { Length: > 0 } text ? text : null;
 
     private static string GetSagaPath(int level) => GetSagaPath(level, HasOtherSet(level));
 

@@ -61,14 +61,17 @@ public static partial class RemoteConfig
     public static DateTime? ParseTime(string? text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal, out DateTime date) ? date : null;
 
+    /// <summary>Whether a season that ends then is over; one without an end never began.</summary>
+    public static bool IsPassedTime(DateTime? date) => TimeHelper.IsNowOver(date);
+
     /// <summary>Switches a season off whose time is over.</summary>
     private static void CheckSpecialEventsFinished()
     {
         bool over = CurrentEventType switch
         {
-            SpecialEventType.Halloween => TimeHelper.IsNowOver(HalloweenEndTime),
-            SpecialEventType.Thanksgiving => TimeHelper.IsNowOver(ThanksgivingEndTime),
-            SpecialEventType.Xmas => TimeHelper.IsNowOver(XmasEndTime),
+            SpecialEventType.Halloween => IsPassedTime(HalloweenEndTime),
+            SpecialEventType.Thanksgiving => IsPassedTime(ThanksgivingEndTime),
+            SpecialEventType.Xmas => IsPassedTime(XmasEndTime),
             _ => false,
         };
         if (over)

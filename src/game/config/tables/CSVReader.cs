@@ -21,7 +21,7 @@ public static class CSVReader
         string name = file.Replace('\\', '/') + ".csv";
         if (Stage.PlayerFolder.Read("Resources/" + name) is { } own)
             return GetListFromContent(new StreamReader(new MemoryStream(own), Encoding.UTF8).ReadToEnd(), canEmptyValue);
-        return GetListFromContent(Assets.Exists(name) ? Assets.Text(name) : "", canEmptyValue);
+        return GetListFromContent(FileHelper.LoadResourcesBinary(name) ?? "", canEmptyValue);
     }
 
     public static List<Dictionary<string, object>> GetListFromContent(string fileContents, bool canEmptyValue = false)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tesmer;
 
-/// <summary>The game's way to files: texts in the player's folder. What writes a record also knows how to read its text.</summary>
+/// <summary>The game's way to files: texts in the player's folder, and those that come with the game. What writes a record also knows how to read its text.</summary>
 public static class FileHelper
 {
     // Bytes that are no text mean a damaged file.
@@ -35,6 +35,9 @@ public static class FileHelper
             return null;
         }
     });
+
+    /// <summary>The text of a file that comes with the game; none when it is missing.</summary>
+    public static string? LoadResourcesBinary(string filename) => Assets.Exists(filename) ? Assets.Text(filename) : null;
 
     public static bool ExistsFolder(string path) => Stage.PlayerFolder.FolderExists(path);
 

@@ -20,7 +20,9 @@ internal static class AssetText
     };
 
     /// <summary>Where the text of a class may lie among the assets. The first one that is there counts: that of the variant.</summary>
-    public static string[] FilesOf(Type type) => [$"config/{VersionConfigs.GetResourcePath(type)}.txt", $"config/{type.Name}.txt"];
+    public static string[] PathsOf(Type type) => [VersionConfigs.GetResourcePath(type), type.Name];
+
+    public static string FileOf(string path) => $"config/{path}.txt";
 
     /// <param name="file">Names the text in messages.</param>
     /// <exception cref="FormatException">A line is wrong; the message names the file and the line.</exception>

@@ -9,7 +9,10 @@ public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, n
     private static T? _instance;
 
     /// <exception cref="FormatException">A file is wrong; the message names it and the line.</exception>
-    public static T Instance => _instance ??= Load();
+    public static T Instance => _instance ??= Load(Path);
+
+    /// <summary>The text that counts, without its ending; the last place where it may lie when there is none.</summary>
+    private static string Path => Array.Find(AssetText.PathsOf(typeof(T)), static path => Assets.Exists(AssetText.FileOf(path))) ?? typeof(T).Name;
 
     /// <summary>Reads it in the next frame, then calls back; at once when it is there. So a loading picture keeps moving.</summary>
     public static void Preload(Callback? callback)
@@ -17,22 +20,28 @@ public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, n
         if (_instance != null)
             callback?.Invoke();
         else
-            Manager.Instance.CallOnUpdate(() =>
-            {
-                _ = Instance;
-                callback?.Invoke();
-            });
+            LoadAsync(Path, callback);
     }
 
-    /// <summary>Takes what doesn't fit into the text file: rows of tables, curves.</summary>
-    protected virtual void OnLoad() { }
-
-    private static T Load()
+    /// <summary>A new object with the values of a text, seen from the folder of all configurations. What the text doesn't change stays.</summary>
+    /// <inheritdoc cref="Instance"/>
+    public static T Load(string path)
     {
         var asset = new T();
-        if (Array.Find(AssetText.FilesOf(typeof(T)), Assets.Exists) is { } file)
-            AssetText.Read(asset, Assets.Text(file), file);
+        string file = AssetText.FileOf(path);
+        if (FileHelper.LoadResourcesBinary(file) is { } text)
+            AssetText.Read(asset, text, file);
         asset.OnLoad();
         return asset;
     }
+
+    /// <summary>Does so in the next frame, and lets everybody have it from then on, unless somebody was quicker.</summary>
+    public static void LoadAsync(string path, Callback? callback) => Manager.Instance.CallOnUpdate(() =>
+    {
+        _instance ??= Load(path);
+        callback?.Invoke();
+    });
+
+    /// <summary>Takes what doesn't fit into the text file: rows of tables, curves.</summary>
+    protected virtual void OnLoad() { }
 }

@@ -9,7 +9,7 @@ namespace Tesmer.SavedGame;
 /// </remarks>
 internal sealed class CommonData : UserDataGroup
 {
-    private const int DefaultLocalFlags = 3;
+    private static readonly int _defaultLocalFlags = FlagHelper.CreateFlags(UserDataLocalFlags.SoundEnabled, UserDataLocalFlags.MusicEnabled);
 
     private readonly PlainTextController _devices;
 
@@ -59,7 +59,7 @@ internal sealed class CommonData : UserDataGroup
         Number("f", merge: Union); // Flags
         Add(new LongController("f1", 0, Union)); // UnlockFunctionFlags
         Number("f3", merge: Union); // IAPFlags
-        Number("f4", otherwise: DefaultLocalFlags); // LocalFlags
+        Number("f4", otherwise: _defaultLocalFlags); // LocalFlags
 
         // The season
 

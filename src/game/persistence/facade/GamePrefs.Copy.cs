@@ -25,7 +25,7 @@ public static partial class GamePrefs
         foreach ((GameLocalFlags flag, (string Key, int Bit) place) in _userDataLocalFlags)
             SetOn(userData, place, IsFlagOn(flag));
         foreach (UnlockFunctionType item in _startItems)
-            SetOn(userData, FlagOf(item), FlagHelper.IsFunctionUnlocked(Data.UnlockFunctions.Value, item));
+            SetOn(userData, PlaceOf(item), FlagHelper.IsFunctionUnlocked(Data.UnlockFunctions.Value, item));
 
         CopyLadder(Data.RushSaveData, userData);
         CopyLadder(Data.AdventureSaveData, userData);

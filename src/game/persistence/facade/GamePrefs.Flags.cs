@@ -6,29 +6,29 @@ public static partial class GamePrefs
     /// <summary>Where the account's data has a flag: the bit of a number, or a value of its own. What isn't here is only in the record.</summary>
     private static readonly Dictionary<GameFlags, (string Key, int Bit)> _userDataFlags = new()
     {
-        [GameFlags.JokerUnlocked] = ("f", 0),
-        [GameFlags.ClownUnlocked] = ("f", 1),
-        [GameFlags.PoliceCarUnlocked] = ("f", 2),
-        [GameFlags.FirstDrawCard] = ("f", 7),
-        [GameFlags.ClaimedULiveLuckyCard] = ("f", 8),
-        [GameFlags.ChangeNameFirsTime] = ("f", 9),
-        [GameFlags.LoginFB] = ("f", 10),
-        [GameFlags.RatedUs] = ("f", 11),
-        [GameFlags.AdsRemoved] = ("f", 12),
-        [GameFlags.ClaimPremiumReward] = ("f", 14),
-        [GameFlags.BoughtBundle299] = ("f3", 0),
-        [GameFlags.BuyCoinLimitedTime] = ("f3", 1),
-        [GameFlags.BuySuperOffer] = ("f3", 2),
-        [GameFlags.BoughtSuperOfferUnderLevel60] = ("f3", 3),
+        [GameFlags.JokerUnlocked] = PlaceOf(UserDataFlags.RainbowBusUnlocked),
+        [GameFlags.ClownUnlocked] = PlaceOf(UserDataFlags.TowTruckUnlocked),
+        [GameFlags.PoliceCarUnlocked] = PlaceOf(UserDataFlags.PoliceCarUnlocked),
+        [GameFlags.FirstDrawCard] = PlaceOf(UserDataFlags.LuckyCardFirstFreePick),
+        [GameFlags.ClaimedULiveLuckyCard] = PlaceOf(UserDataFlags.LuckyCardClaimedULive),
+        [GameFlags.ChangeNameFirsTime] = PlaceOf(UserDataFlags.ChangedName),
+        [GameFlags.LoginFB] = PlaceOf(UserDataFlags.LoggedInFacebook),
+        [GameFlags.RatedUs] = PlaceOf(UserDataFlags.RatedUs),
+        [GameFlags.AdsRemoved] = PlaceOf(UserDataFlags.AdsRemoved),
+        [GameFlags.ClaimPremiumReward] = PlaceOf(UserDataFlags.ClaimedPremiumRewards),
+        [GameFlags.BoughtBundle299] = PlaceOf(UserDataIAPFlags.BoughtBundle299),
+        [GameFlags.BuyCoinLimitedTime] = PlaceOf(UserDataIAPFlags.BuyCoinLimitedTime),
+        [GameFlags.BuySuperOffer] = PlaceOf(UserDataIAPFlags.BuySuperOffer),
+        [GameFlags.BoughtSuperOfferUnderLevel60] = PlaceOf(UserDataIAPFlags.BoughtSuperOfferUnderLevel60),
     };
 
     /// <inheritdoc cref="_userDataFlags"/>
     private static readonly Dictionary<GameLocalFlags, (string Key, int Bit)> _userDataLocalFlags = new()
     {
-        [GameLocalFlags.GetLoseReward] = ("f", 13),
-        [GameLocalFlags.SoundEnabled] = ("f4", 0),
-        [GameLocalFlags.MusicEnabled] = ("f4", 1),
-        [GameLocalFlags.FirstTimeGetAvatar] = ("f4", 2),
+        [GameLocalFlags.GetLoseReward] = PlaceOf(UserDataFlags.ClaimedLoseRewards),
+        [GameLocalFlags.SoundEnabled] = PlaceOf(UserDataLocalFlags.SoundEnabled),
+        [GameLocalFlags.MusicEnabled] = PlaceOf(UserDataLocalFlags.MusicEnabled),
+        [GameLocalFlags.FirstTimeGetAvatar] = PlaceOf(UserDataLocalFlags.FirstTimeGetFacebookAvatar),
         [GameLocalFlags.ZoneReward] = ("of1", OwnValue),
         [GameLocalFlags.NewZone] = ("of2", OwnValue),
         [GameLocalFlags.MiniGameWon] = ("j1", OwnValue),
@@ -67,6 +67,12 @@ public static partial class GamePrefs
             SetOn(userData, place, isOn);
         SetFlagOn(flag, isOn);
     }
+
+    private static (string Key, int Bit) PlaceOf(UserDataFlags flag) => ("f", (int)flag);
+
+    private static (string Key, int Bit) PlaceOf(UserDataIAPFlags flag) => ("f3", (int)flag);
+
+    private static (string Key, int Bit) PlaceOf(UserDataLocalFlags flag) => ("f4", (int)flag);
 
     private static bool IsOn(IUserData userData, (string Key, int Bit) place) =>
         place.Bit == OwnValue ? userData.Get<bool>(place.Key) : FlagHelper.IsOn(userData.Get<int>(place.Key), place.Bit);

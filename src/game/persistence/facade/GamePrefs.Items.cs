@@ -157,20 +157,20 @@ public static partial class GamePrefs
     }
 
     /// <summary>The record never locks these items; only the account's data does.</summary>
-    private static bool IsItemUnlocked(UnlockFunctionType type) => ReadUserData is not { } userData || IsOn(userData, FlagOf(type));
+    private static bool IsItemUnlocked(UnlockFunctionType type) => ReadUserData is not { } userData || IsOn(userData, PlaceOf(type));
 
     private static void SetItemUnlocked(UnlockFunctionType type, bool unlocked)
     {
         if (WrittenUserData is { } userData)
-            SetOn(userData, FlagOf(type), unlocked);
+            SetOn(userData, PlaceOf(type), unlocked);
         SetFunctionUnlocked(type, unlocked);
     }
 
-    private static (string Key, int Bit) FlagOf(UnlockFunctionType item) => item switch
+    private static (string Key, int Bit) PlaceOf(UnlockFunctionType item) => PlaceOf(item switch
     {
-        UnlockFunctionType.ChangeCar => ("f", 3),
-        UnlockFunctionType.NextCar => ("f", 4),
-        UnlockFunctionType.AddMoves => ("f", 5),
-        _ => ("f", 6),
-    };
+        UnlockFunctionType.ChangeCar => UserDataFlags.ChangeCarUnlocked,
+        UnlockFunctionType.NextCar => UserDataFlags.NextCarUnlocked,
+        UnlockFunctionType.AddMoves => UserDataFlags.AddMoveUnlocked,
+        _ => UserDataFlags.DoubleManaUnlocked,
+    });
 }

@@ -19,13 +19,20 @@ public static partial class GamePrefs
     /// <summary>The account's data; none while there is no service that keeps it.</summary>
     public static IUserData? UserData { get; set; }
 
+    /// <summary>The account's data is read in place of the record.</summary>
+    public static bool GetUserDataEnabled => RemoteConfig.GetUserDataEnabled;
+
+    /// <summary>The account's data is written too.</summary>
+    public static bool SetUserDataEnabled => RemoteConfig.SetUserDataEnabled;
+
+    /// <summary>The record is written, whatever a service says.</summary>
+    public static bool SetGameDataEnabled => true;
+
     private static GameData Data => _gameData ?? throw new InvalidOperationException("nobody has loaded the player's record");
 
-    /// <summary>The account's data where it is read in place of the record.</summary>
-    private static IUserData? ReadUserData => RemoteConfig.GetUserDataEnabled ? UserData : null;
+    private static IUserData? ReadUserData => GetUserDataEnabled ? UserData : null;
 
-    /// <summary>The account's data where it is written beside the record.</summary>
-    private static IUserData? WrittenUserData => RemoteConfig.SetUserDataEnabled ? UserData : null;
+    private static IUserData? WrittenUserData => SetUserDataEnabled ? UserData : null;
 
     /// <summary>Takes the player's record, once it is loaded.</summary>
     public static void Init(GameData gameData)

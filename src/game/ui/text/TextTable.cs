@@ -22,8 +22,7 @@ internal sealed class TextTable<TId>(string folder, Func<string, string>? clean 
     {
         if (!_tables.TryGetValue(language, out string[]? lines))
         {
-            string file = $"{folder}/{language}.txt";
-            lines = Assets.Exists(file) ? Assets.Text(file).Split('\n') : [];
+            lines = FileHelper.LoadResourcesBinary($"{folder}/{language}.txt")?.Split('\n') ?? [];
             _tables[language] = lines = Array.ConvertAll(lines, line => TextHelper.ReplaceLineEnds(clean?.Invoke(line) ?? line));
         }
         return lines;

@@ -42,6 +42,17 @@ internal static class Artist
         }
     }
 
+    /// <summary>A drawing as a picture of its own, for large screens.</summary>
+    public static byte[] ToPng(string text)
+    {
+        using var drawing = new SKSvg();
+        drawing.FromSvg(text);
+        using var png = new MemoryStream();
+        float scale = PicturePage.Scales[^1];
+        drawing.Save(png, SKColors.Transparent, SKEncodedImageFormat.Png, 100, scale, scale);
+        return png.ToArray();
+    }
+
     private static SKSvg? TryParse(Place place)
     {
         try

@@ -1,6 +1,7 @@
 // The tool that developers start: pictures of any screen, benchmarks, checks. Each command is a row here and a class beside it.
 using TootleTown.Workshop;
 using TootleTown.Workshop.Boards;
+using TootleTown.Workshop.Bundles;
 using TootleTown.Workshop.Journeys;
 using TootleTown.Workshop.Levels;
 using TootleTown.Workshop.Measures;
@@ -17,6 +18,7 @@ Command[] commands =
     new("journey", JourneyCommand.Usage, "plays the whole game from a text: start, press daily reward, win 3", JourneyCommand.Run),
     new("month", MonthCommand.Usage, "lets made-up people play the whole game day by day, and tells what became of their purse", MonthCommand.Run),
     new("server", ServerCommand.Usage, "answers games as our servers would, on this machine, and prints what they ask; a path can be late, silent or fail", ServerCommand.Run),
+    new("bundle", BundleCommand.Usage, "packs pictures and fonts that games fetch while they run, and prints the end of their address", BundleCommand.Run),
     new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] [--bot ordinary] [--kinder 1] | stars LEVEL... [--games N] | random [--turns N]",
         "checks levels, such as Levels/12, shows them in a line each, lets bots play them, sets the scores for their stars by that, or plays random boards", LevelCommand.Run),
     new("check", "[WHAT]", "reads every asset and names each fault", Check.Run),

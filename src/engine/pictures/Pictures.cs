@@ -36,6 +36,9 @@ public sealed class Pictures
     /// <summary>Pictures that are shown in place of others, by the others' names: the same things in the dress of a season.</summary>
     public IReadOnlyDictionary<string, string> Dress { get; set; } = ReadOnlyDictionary<string, string>.Empty;
 
+    /// <summary>Pictures that came later, by the names of those in whose place they are shown: see <see cref="Redraw"/>.</summary>
+    public IReadOnlyDictionary<string, Sprite> Redrawn { get; set; } = ReadOnlyDictionary<string, Sprite>.Empty;
+
     /// <summary>Whether everything can be seen that anybody has asked for.</summary>
     public bool Ready => _loader.Ready;
 
@@ -49,6 +52,8 @@ public sealed class Pictures
     public Sprite Get(string name, bool shadow = true)
     {
         name = InDress(name);
+        if (Redrawn.TryGetValue(name, out Sprite? redrawn))
+            return redrawn;
         if ((!shadow && _pictures.TryGetValue(name + ShadowlessMark, out var picture)) || _pictures.TryGetValue(name, out picture))
         {
             picture.Page.Want(_forLater);
@@ -63,13 +68,33 @@ public sealed class Pictures
     }
 
     /// <summary>A picture that may never be seen. A window loads it only when it is drawn.</summary>
-    public Sprite Find(string name) => Live && _pictures.TryGetValue(InDress(name), out var picture) ? picture.Sprite : Get(name);
+    public Sprite Find(string name) =>
+        Live && !Redrawn.ContainsKey(InDress(name)) && _pictures.TryGetValue(InDress(name), out var picture) ? picture.Sprite : Get(name);
+
+    /// <summary>Makes one of the pictures from another drawing. It keeps its size, its pivot and its borders.</summary>
+    /// <param name="file">A PNG or the like, which covers what the old drawing covers, with as many pixels as it likes.</param>
+    /// <returns>None when there is no picture of this name, or the file holds none.</returns>
+    public Sprite? Redraw(string name, ReadOnlySpan<byte> file)
+    {
+        if (!_pictures.TryGetValue(name, out var old) || Texture.FromFile(name, file) is not { Image: { } image })
+            return null;
+        Bounds area = old.Sprite.Area;
+        return new Sprite
+        {
+            Name = name,
+            Texture = new Texture(name, (int)area.Width, (int)area.Height) { Image = image },
+            Area = new Bounds(0, 0, area.Width, area.Height),
+            Pivot = old.Sprite.Pivot,
+            Border = old.Sprite.Border,
+            Margin = old.Sprite.Margin,
+        };
+    }
 
     /// <summary>Loads pictures before they are needed.</summary>
     /// <param name="whenDone">Called at the beginning of a frame, as soon as all can be seen.</param>
     public void Preload(IEnumerable<string> names, Action? whenDone = null)
     {
-        PicturePage[] pages = [.. names.Select(InDress).Where(_pictures.ContainsKey).Select(name => _pictures[name].Page).Distinct()];
+        PicturePage[] pages = [.. names.Select(InDress).Where(name => !Redrawn.ContainsKey(name) && _pictures.ContainsKey(name)).Select(name => _pictures[name].Page).Distinct()];
         foreach (PicturePage page in pages)
             page.Want(_forLater);
         if (whenDone != null)
@@ -116,7 +141,7 @@ public sealed class Pictures
         _loader.Live = false;
         _waiting.Clear();
         _missing.Clear();
-        Dress = ReadOnlyDictionary<string, string>.Empty;
+        (Dress, Redrawn) = (ReadOnlyDictionary<string, string>.Empty, ReadOnlyDictionary<string, Sprite>.Empty);
     }
 
     private string InDress(string name) => Dress.GetValueOrDefault(name, name);

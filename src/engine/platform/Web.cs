@@ -77,6 +77,7 @@ public sealed class Web
             using HttpRequestMessage message = Write(request, address);
             using HttpResponseMessage answer = await _client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
             status = (int)answer.StatusCode;
+            await answer.Content.LoadIntoBufferAsync(request.LongestAnswer, stop.Token);
             return new WebAnswer
             {
                 Outcome = WebOutcome.Answered,

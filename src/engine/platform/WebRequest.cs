@@ -19,6 +19,9 @@ public sealed class WebRequest(string method, string address)
     /// <summary>Seconds until it is given up, connecting included; 0 for never.</summary>
     public float Timeout { get; init; }
 
+    /// <summary>The longest answer that is taken, in bytes: a longer one counts as broken off.</summary>
+    public int LongestAnswer { get; init; } = int.MaxValue;
+
     internal CancellationToken Aborted => _abort.Token;
 
     /// <summary>Gives it up: it ends as <see cref="WebOutcome.Aborted"/>, unless it has ended already.</summary>

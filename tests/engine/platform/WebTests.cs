@@ -38,6 +38,9 @@ public sealed class WebTests : StageTest
         Assert.Equal(WebOutcome.TimedOut, Send(new WebRequest("GET", silent.Address) { Timeout = 0.1f }).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", broken.Address)).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "http://127.0.0.1:1/")).Outcome);
+        using var talkative = new LocalServer(_ => LocalServer.Page("too much"));
+        Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", talkative.Address) { LongestAnswer = 7 }).Outcome);
+        Assert.Equal("too much", Send(new WebRequest("GET", talkative.Address) { LongestAnswer = 8 }).Text);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "file:///etc/passwd")).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "no address")).Outcome);
         Assert.Equal(WebOutcome.Aborted, Send(aborted).Outcome);

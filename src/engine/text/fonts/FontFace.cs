@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace TootleTown.Engine;
 
 /// <summary>A font of one weight, read when a letter first looks for it.</summary>
-internal sealed class FontFace
+public sealed class FontFace
 {
     private readonly Func<byte[]> _read;
     private readonly Lock _lock = new();
@@ -13,21 +13,37 @@ internal sealed class FontFace
     private volatile Font? _shaper;
 
     /// <param name="read">Gives the TrueType or OpenType file.</param>
-    public FontFace(string name, Func<byte[]> read) => (Name, _read) = (name, read);
+    internal FontFace(string name, Func<byte[]> read) => (Name, _read) = (name, read);
 
     public string Name { get; }
 
+    /// <summary>Reads a font file: TrueType, OpenType or a web font. Answers none when the bytes are no such font.</summary>
+    public static FontFace? FromFile(string name, byte[] file)
+    {
+        try
+        {
+            byte[] font = Woff.IsPacked(file) ? Woff.Unpack(file) : file;
+            using var data = SKData.CreateCopy(font);
+            using SKTypeface? typeface = SKTypeface.FromData(data);
+            return typeface is { GlyphCount: > 0 } ? new FontFace(name, () => font) : null;
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>The letters for which the file is looked into: so that a Latin text doesn't load thousands of others.</summary>
-    public (int First, int Last) Letters { get; init; } = (0, 0x10FFFF);
+    internal (int First, int Last) Letters { get; init; } = (0, 0x10FFFF);
 
     /// <summary>Its place in a file of several fonts.</summary>
-    public int Number { get; init; }
+    internal int Number { get; init; }
 
     /// <summary>Widens the strokes of a light hand, in parts of the size.</summary>
-    public float Bolder { get; init; }
+    internal float Bolder { get; init; }
 
     /// <summary>Draws the glyphs.</summary>
-    public SKTypeface Typeface
+    internal SKTypeface Typeface
     {
         get
         {
@@ -37,7 +53,7 @@ internal sealed class FontFace
     }
 
     /// <summary>Places the glyphs, in units of <see cref="UnitsPerEm"/>.</summary>
-    public Font Shaper
+    internal Font Shaper
     {
         get
         {
@@ -46,9 +62,9 @@ internal sealed class FontFace
         }
     }
 
-    public int UnitsPerEm { get; private set; }
+    internal int UnitsPerEm { get; private set; }
 
-    public bool Has(int letter) =>
+    internal bool Has(int letter) =>
         letter >= Letters.First && letter <= Letters.Last && Shaper.TryGetGlyph(letter, out uint glyph) && glyph != 0;
 
     private void Load()

@@ -31,11 +31,22 @@ public sealed class Fonts
             if (field == value)
                 return;
             field = value;
-            _order.Clear();
-            _order.AddRange(_families.OrderByDescending(family => family.Language == "").ThenByDescending(family => family.Language == value));
-            Version++;
+            Order();
         }
     } = "";
+
+    /// <summary>A font that came later. What the main font can't write is looked for there first; none for most languages.</summary>
+    public FontFace? Fallback
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Order();
+        }
+    }
 
     /// <summary>Files that the build could not fetch.</summary>
     public IReadOnlyList<string> MissingFiles => _missingFiles;
@@ -51,7 +62,7 @@ public sealed class Fonts
     public bool CanWrite(string word, string language = "")
     {
         foreach (Rune letter in word.EnumerateRunes())
-            if (!IsInvisible(letter.Value) && !IsOurs(letter.Value) && SystemFonts.Find(letter.Value) == null)
+            if (!IsInvisible(letter.Value) && !IsOurs(letter.Value) && Fallback?.Has(letter.Value) != true && SystemFonts.Find(letter.Value) == null)
                 return false;
         return true;
 
@@ -106,6 +117,15 @@ public sealed class Fonts
     /// <summary>Whether a letter only steers its neighbours: no font needs to have it.</summary>
     internal static bool IsInvisible(int letter) =>
         letter is 0xAD or 0xFEFF or (>= 0x200B and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2060 and <= 0x206F) or (>= 0xFE00 and <= 0xFE0F);
+
+    private void Order()
+    {
+        _order.Clear();
+        _order.AddRange(_families.OrderByDescending(family => family.Language == "").ThenByDescending(family => family.Language == Language));
+        if (Fallback != null)
+            _order.Insert(Math.Min(_order.Count, 1), new FontFamily(Fallback.Name, "", [Fallback]));
+        Version++;
+    }
 
     private static bool HasAll(FontFamily family, ReadOnlySpan<char> word)
     {

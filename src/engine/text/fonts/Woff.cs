@@ -10,10 +10,12 @@ internal static class Woff
     private const int HeaderSize = 44;
     private const int EntrySize = 20;
 
+    public static bool IsPacked(byte[] file) => file.Length >= HeaderSize && Read32(file, 0) == Signature;
+
     /// <exception cref="InvalidDataException">The file is no web font, or damaged.</exception>
     public static byte[] Unpack(byte[] file)
     {
-        if (file.Length < HeaderSize || Read32(file, 0) != Signature)
+        if (!IsPacked(file))
             throw new InvalidDataException("it is no web font");
         int count = Read16(file, 12);
         int directoryEnd = 12 + count * 16;

@@ -142,8 +142,10 @@ public sealed class Loading : SceneBehaviour<Loading>
         bool hasSettings = false;
         yield return For<bool>(done => RemoteConfig.Init(done, hasConnection ? OwnTimeout : DefaultTimeout), fetched => hasSettings = fetched);
         _mustUpdate = hasSettings && RemoteConfig.IsForceUpdate(Configs.CurrentVersion);
+        // The service may have letters for the player's language.
+        yield return For(TextManager.Init);
         // The menu wears what the season brings.
-        SpecialEventManager.Init();
+        yield return For<bool>(done => SpecialEventManager.LoadAssetBundle(done, hasConnection && isPassedLevel1 ? OwnTimeout : DefaultTimeout), static _ => { });
         MainMenu.Preload();
         // Whoever plays on other machines too signs in to their cloud first.
         if (!_mustUpdate && !CloudHelper.CloudSupported)

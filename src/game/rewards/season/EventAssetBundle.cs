@@ -1,3 +1,5 @@
+using System.Collections.ObjectModel;
+
 namespace Tesmer;
 
 /// <summary>
@@ -46,14 +48,26 @@ public static class EventAssetBundle
             ? [.. drawings.Pictures.Select(static picture => Stage.Pictures.Get(picture))]
             : [];
 
+    /// <summary>The season's pictures that came after the game.</summary>
+    private static IReadOnlyDictionary<string, Sprite> Redrawn => SpecialEventManager.CurrentEventType switch
+    {
+        SpecialEventType.Halloween => HalloweenAssetBundle.Instance?.Pictures,
+        SpecialEventType.Thanksgiving => ThanksgivingAssetBundle.Instance?.Pictures,
+        SpecialEventType.Xmas => XmasAssetBundle.Instance?.Pictures,
+        _ => null,
+    } ?? ReadOnlyDictionary<string, Sprite>.Empty;
+
     /// <summary>
     /// Puts the dress on, or none. Each scene begins with it, before it asks for its pictures. What only a season's own screens show stays in
     /// the dress of the last one: its gifts may still be waiting.
     /// </summary>
-    public static void Load() =>
+    public static void Load()
+    {
+        Stage.Pictures.Redrawn = Redrawn;
         Stage.Pictures.Dress = _table.Value[SpecialEventManager.LastEventType]
             .Where(static entry => Activated || IsOfSeasons(entry.Picture))
             .ToDictionary(static entry => entry.Picture, static entry => entry.Wears);
+    }
 
     /// <summary>The tables of those screens name the pictures of Halloween.</summary>
     private static bool IsOfSeasons(string picture) => picture.Contains("halloween") || picture.Contains("icon-event-item");

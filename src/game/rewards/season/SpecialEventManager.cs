@@ -79,6 +79,29 @@ public static class SpecialEventManager
         }
     }
 
+    /// <summary>The same, and fetches the season's pictures, if the service has others than the game.</summary>
+    /// <param name="callback">Hears whether they are there; at once when there is nothing to fetch.</param>
+    /// <param name="timeout">In seconds; less than 0 for the usual time.</param>
+    public static void LoadAssetBundle(Callback<bool>? callback, float timeout)
+    {
+        Init();
+        switch (CurrentEventType)
+        {
+            case SpecialEventType.Halloween:
+                HalloweenAssetBundle.Load(callback, timeout);
+                break;
+            case SpecialEventType.Thanksgiving:
+                ThanksgivingAssetBundle.Load(callback, timeout);
+                break;
+            case SpecialEventType.Xmas:
+                XmasAssetBundle.Load(callback, timeout);
+                break;
+            default:
+                callback?.Invoke(true);
+                break;
+        }
+    }
+
     private static int CountWinPoints(LevelType levelType, int level, bool hasBonus) => !DuringSeasonPass ? 0 : levelType switch
     {
         LevelType.Saga when level != GamePrefs.MaxLevel => 0,

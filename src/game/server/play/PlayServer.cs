@@ -17,6 +17,9 @@ internal sealed partial class PlayServer
 {
     private const string Filename = "server/state.json";
 
+    /// <summary>Where the files lie that games fetch, in the folder and in addresses.</summary>
+    private const string Bundles = "/bundles/";
+
     private readonly PlayerFolder _folder;
     private readonly JsonObject _state;
     private readonly System.Threading.Lock _lock = new();
@@ -68,6 +71,8 @@ internal sealed partial class PlayServer
         {
             lock (_lock)
             {
+                if (path.StartsWith(Bundles, StringComparison.Ordinal))
+                    return GiveBundle(path[Bundles.Length..]);
                 if (_paths.TryGetValue(path, out Func<JsonNode, string>? answer))
                     return Give(System.Text.Encoding.UTF8.GetBytes(answer(body.Length == 0 ? new JsonObject() : JsonNode.Parse(body) ?? new JsonObject())));
             }
@@ -80,6 +85,11 @@ internal sealed partial class PlayServer
     }
 
     private static WebAnswer Give(byte[] body) => new() { Outcome = WebOutcome.Answered, Status = 200, Body = body };
+
+    private WebAnswer GiveBundle(string name) =>
+        _folder.Files($"server{Bundles}".TrimEnd('/')).Contains(name) && _folder.Read($"server{Bundles}{name}") is { } file
+            ? Give(file)
+            : new WebAnswer { Outcome = WebOutcome.Answered, Status = 404 };
 
     /// <summary>Nobody waits for what messages bring, but for one: it is told next time when this start was.</summary>
     private static byte[] AnswerMessage(BaseRequestPack pack)

@@ -145,6 +145,25 @@ public static partial class UIFactory
         return Find("MapBackground", index < 0 ? count - 1 : index % count);
     }
 
+    // Letters
+
+    /// <summary>Fetches the letters of a language, if the service has any that the main font lacks. What it lacks is looked for there first.</summary>
+    /// <param name="callback">Hears whether all that is needed is there; at once when there is nothing to fetch.</param>
+    public static void LoadFallbackFontAssets(LanguageType language, Callback<bool> callback)
+    {
+        if (FallbackFontAssetBundle.LoadFontFontAsset(language, Receive, showWaiting: true))
+        {
+            Stage.Fonts.Fallback = null;
+            callback(true);
+        }
+
+        void Receive(FontFace? font)
+        {
+            Stage.Fonts.Fallback = font ?? Stage.Fonts.Fallback;
+            callback(font != null);
+        }
+    }
+
     private static Sprite GetBoard(string board, bool isHard) => Stage.Pictures.Get($"ui/{board}{(isHard ? "-hard" : "")}");
 
     private static Sprite? Find<TId>(TId id) where TId : struct, Enum => Find(typeof(TId).Name, id);

@@ -21,7 +21,8 @@ public sealed class PanelLanguage : BasePopupHasButton, ILanguage
         foreach (LanguageType language in Languages)
         {
             CommonButton row = View.Button(language.ToString(), () => OnSelectLanguage(language));
-            row.Interactable = (int)language < TextManager.AvailableLangue && TextManager.CanShow(language);
+            row.Interactable = (int)language < TextManager.AvailableLangue
+                && (TextManager.CanShow(language) || FallbackFontAssetBundle.IsOffered(language));
             if (!row.Interactable)
                 row.Object.Add<CanvasGroup>(group => group.Alpha = WaitingAlpha);
             View[$"{language} text"].SetActive(false);
@@ -44,7 +45,15 @@ public sealed class PanelLanguage : BasePopupHasButton, ILanguage
 
     private void OnSelectLanguage(LanguageType language)
     {
-        TextManager.SetCurrentLanguage(language);
+        if (language != TextManager.CurrentLanguage)
+            UIFactory.LoadFallbackFontAssets(language, _ => Choose(language));
+    }
+
+    /// <summary>Without letters for it the old language stays.</summary>
+    private void Choose(LanguageType language)
+    {
+        if (TextManager.CanShow(language))
+            TextManager.SetCurrentLanguage(language);
         ShowChoice();
     }
 

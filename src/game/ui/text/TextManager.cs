@@ -31,9 +31,13 @@ public static class TextManager
             saved = Stage.Device.Language.ToLanguageType().ToString();
             LocalPrefs.SetString(Configs.KEY_LANGUAGE, saved);
         }
-        // Without letters for it the choice stays as it is: they may be there the next time.
-        SetLanguage(Enum.TryParse(saved, out LanguageType language) && Enum.IsDefined(language) && CanShow(language) ? language : LanguageType.English);
-        callback?.Invoke();
+        LanguageType language = Enum.TryParse(saved, out LanguageType known) && Enum.IsDefined(known) ? known : LanguageType.English;
+        UIFactory.LoadFallbackFontAssets(language, _ =>
+        {
+            // Without letters for it the choice stays as it is: they may be there the next time.
+            SetLanguage(CanShow(language) ? language : LanguageType.English);
+            callback?.Invoke();
+        });
     }
 
     /// <summary>Whether this machine has letters for a language.</summary>

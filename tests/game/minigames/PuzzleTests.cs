@@ -69,8 +69,33 @@ public class PuzzleTests : GameTest
         Assert.Equal((4f, LevelData.Load(1).Serialize()), (car.Place, _board.Level.Serialize()));
     }
 
+    [Theory]
+    [InlineData(EventID.SettingRestart)]
+    [InlineData(EventID.SettingQuit)]
+    public void AQuestionOverTheLastMoveLeavesTheWayOutOpen(EventID question)
+    {
+        List<(int Car, int Place)> moves = [.. PuzzleSolver.Solve(_board.Level)!];
+        foreach ((int car, int place) in moves[..^1])
+            Drag(_board.Cars[car], place - _board.Cars[car].Place);
+        Vector3 end = Hold(_board.Cars[moves[^1].Car], moves[^1].Place - _board.Cars[moves[^1].Car].Place);
+        Messenger.Broadcast(question);
+        Assert.True(GamePrefs.IsWonMiniGame);
+        Pass(8);
+        Assert.False(PanelHelper.GetPopup<IPopupConfirmOption>()!.IsOpened);
+        Touch(end, TouchPhase.Ended);
+        Pass(100);
+        Assert.True(PanelHelper.GetPopup<IReward>()!.IsOpened);
+    }
+
     /// <param name="way">In cells.</param>
     private static void Drag(Car car, float way)
+    {
+        Touch(Hold(car, way), TouchPhase.Ended);
+        Pass(1);
+    }
+
+    /// <returns>Where the finger is then.</returns>
+    private static Vector3 Hold(Car car, float way)
     {
         Vector3 place = car.Transform.Position;
         Touch(place, TouchPhase.Began);
@@ -78,7 +103,6 @@ public class PuzzleTests : GameTest
         Vector3 end = place + (car.Data.IsHorizontal ? new Vector3(way, 0, 0) : new Vector3(0, -way, 0)) * Cell;
         Touch(end, TouchPhase.Moved);
         Pass(1);
-        Touch(end, TouchPhase.Ended);
-        Pass(1);
+        return end;
     }
 }

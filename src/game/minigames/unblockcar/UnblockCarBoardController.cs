@@ -45,19 +45,19 @@ public sealed class UnblockCarBoardController : TouchBehaviour
 
     public override void OnTouchReleased(Vector3 pos)
     {
-        if (_car == null)
-            return;
         Drag(pos, 0);
         Drop();
-        if (Level.IsSolved)
-            OnUnblocked?.Invoke();
     }
 
-    /// <summary>Takes the car out of the player's hand.</summary>
+    /// <summary>Takes the car out of the player's hand: it stays in the nearest cell, as if the finger had gone.</summary>
     public void Drop()
     {
-        _car?.Release();
+        if (_car == null)
+            return;
+        _car.Release();
         _car = null;
+        if (Level.IsSolved)
+            OnUnblocked?.Invoke();
     }
 
     /// <summary>Puts all cars back to where they stood at first.</summary>

@@ -160,7 +160,10 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
         AnalyticsManager.LogGetItems(rewards, GetFromType.UnblockCarRewards);
         BaseGiftBox.Take(rewards);
 
+        // The car may have left the hand because one of these began to open just now.
+        yield return null;
         PanelHelper.ClosePopup<ISettingInGame>();
+        PanelHelper.ClosePopup<IPopupConfirmOption>();
         Transform portrait = View["portrait"].Transform;
         Tween.Jump(portrait, new Vector2(portrait.LocalPosition.X, portrait.LocalPosition.Y), JoyHeight, JoyJumps, JoyTime);
         yield return For(_board.Board.Ambulance.MoveOut);

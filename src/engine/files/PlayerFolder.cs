@@ -33,6 +33,9 @@ public sealed class PlayerFolder
     /// </summary>
     public string? OutOfReach { get; private set; }
 
+    /// <summary>Damaged files that were set aside since the stage was opened, by their new places.</summary>
+    public List<string> Damaged { get; } = [];
+
     /// <summary>Where to keep what can be made again at any time. Folders that pass share the place of what the build makes.</summary>
     internal string Cache => _passing ? Assets.Baked : Path.Combine(_root, "cache");
 
@@ -101,8 +104,12 @@ public sealed class PlayerFolder
         for (int number = 1; ; number++)
         {
             string mark = $"{DamagedMark}-{number}";
-            if (!Path.Exists(path + mark))
-                return Try(() => File.Move(damaged, path + mark)) ? name + mark : null;
+            if (Path.Exists(path + mark))
+                continue;
+            if (!Try(() => File.Move(damaged, path + mark)))
+                return null;
+            Damaged.Add(path + mark);
+            return name + mark;
         }
     }
 

@@ -1,4 +1,6 @@
+using Brenvik;
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.App;
 
@@ -33,6 +35,24 @@ public sealed class LoadingTests : GameTest
         Stage.Services[OutsideService.Games] = AnswerMode.Never;
         SignIn(AuthenticateResult.RequestTimeout);
         Assert.Equal(14, Enumerable.Range(0, 15).TakeWhile(_ => !CloudHelper.CheckInit()).Count());
+    }
+
+    [Fact]
+    public void WhoseProgressWasDamagedReadsWhereItIsKept()
+    {
+        FileHelper.SaveBinary("?", GameDataManager.Filename);
+        LocalPrefs.PassedLevel1 = true;
+        GameStart.Begin();
+        PopupBehaviour? message = null;
+        Assert.True(SpinWait.SpinUntil(() => { Stage.Step(Frame); return (message = PanelHelper.GetPopup<IPopupConfirm>(autoSpawn: false)) is { IsOpened: true }; }, 5000));
+        var words = new List<Label>();
+        message!.Object.CollectInChildren(words);
+        Assert.Contains(words, static label => label.Text.EndsWith("local.data.damaged-1"));
+        Pass(8);
+        Assert.Equal(Scenes.Loading, Stage.Scenes.Active.Name);
+        Press(Key.Return);
+        Pass(40);
+        Assert.NotEqual(Scenes.Loading, Stage.Scenes.Active.Name);
     }
 
     private static void SignIn(AuthenticateResult expected)

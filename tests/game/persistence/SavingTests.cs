@@ -86,6 +86,27 @@ public sealed class SavingTests : GameTest
         Assert.Equal(30, Record.Coins.Value);
     }
 
+    /// <summary>The file and the copy beside it: then something older counts, and the player hears of it in any case.</summary>
+    [Theory]
+    [InlineData(false, 20, TextID.Message_Save_Restored)]
+    [InlineData(true, 0, TextID.Message_Save_Lost)]
+    public void ARecordThatIsDamagedWithItsCopyIsNotForgotten(bool isSpareDamaged, int coins, TextID message)
+    {
+        SaveWith(coins: 10);
+        SaveWith(coins: 20);
+        Stage.Quit();
+        foreach (string file in Directory.GetFiles(_folder, isSpareDamaged ? "*.data*" : GameDataManager.Filename + "*"))
+            System.IO.File.WriteAllText(file, "?");
+
+        Start();
+        Assert.Equal((coins, message), (Record.Coins.Value, GameDataManager.Loss?.Message));
+        Assert.Equal("?", System.IO.File.ReadAllText(GameDataManager.Loss!.Value.File));
+
+        SaveWith(coins: 30);
+        Start();
+        Assert.Equal((30, null), (Record.Coins.Value, GameDataManager.Loss));
+    }
+
     [Fact]
     public void AChangedByteIsNoticed()
     {

@@ -129,6 +129,23 @@ public sealed class AccountTests : PlayerTest
             Play(machine, () => Assert.Equal((150, 3), (GamePrefs.Coins, GamePrefs.Jokers)));
     }
 
+    /// <summary>Whichever of the two places the next start reads.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AKilledGameLeavesTheSamePurseInBothPlaces(bool isSwitchedOn)
+    {
+        Play("a", () => GamePrefs.Coins = 100);
+        Play("a", () =>
+        {
+            // The record has just had its turn: the next one would come too late.
+            Pass(5);
+            GamePrefs.Coins -= 30;
+        }, quits: false);
+        _isSwitchedOn = isSwitchedOn;
+        Play("a", () => Assert.Equal(70, GamePrefs.Coins));
+    }
+
     /// <summary>What everybody begins with is no change of anything.</summary>
     [Fact]
     public void ANewMachineTakesTheAccountAsItIs()

@@ -121,6 +121,8 @@ public sealed class Loading : SceneBehaviour<Loading>
             yield return Wait.For(StartRoutine(SignInToCloud(isPassedLevel1, initTime)));
             yield return Wait.For(StartRoutine(OpenData()));
         }
+        if (!_isReload && GameDataManager.Loss is { } loss)
+            yield return For(done => Tell(TextID.Title_Buy_Fail, TextManager.GetTextWithFormat(loss.Message, BreakPath(loss.File)), TextID.Text_Button_Ok, done));
         yield return For(done => TellOfSync(_synced, done));
 
         if (!_isReload)
@@ -229,6 +231,9 @@ public sealed class Loading : SceneBehaviour<Loading>
             Helper.QuitApp();
         })?.DisableButtonClose();
 
+    /// <summary>Lets a path end its lines behind folders.</summary>
+    private static string BreakPath(string path) => path.Replace("/", "/\u200B").Replace("\\", "\\\u200B");
+
     private void TellOfSync(SyncResult result, Callback callback)
     {
         (TextID Title, TextID Message, TextID Button)? words = result switch
@@ -238,14 +243,18 @@ public sealed class Loading : SceneBehaviour<Loading>
             SyncResult.UnknownVersion => (TextID.Cloud_Unknown_Version_Title, TextID.Cloud_Unknown_Version_Message, TextID.Text_Button_Update),
             _ => null,
         };
-        if (words is not { } told)
-        {
+        if (words is { } told)
+            Tell(told.Title, TextManager.GetText(told.Message), told.Button, callback);
+        else
             callback();
-            return;
-        }
+    }
+
+    /// <summary>Waits with everything until the player has read it.</summary>
+    private void Tell(TextID title, string message, TextID button, Callback callback)
+    {
         _controller.IsPaused = true;
         PanelHelper.StopWaiting();
-        PanelHelper.ShowPopupConfirm(told.Title, told.Message, told.Button, () =>
+        PanelHelper.ShowPopupConfirm(TextManager.GetText(title), message, TextManager.GetText(button), () =>
         {
             _controller.IsPaused = false;
             callback();

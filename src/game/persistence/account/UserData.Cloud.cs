@@ -25,8 +25,13 @@ public sealed partial class UserData
     private void Update()
     {
         foreach (UserDataGroup group in _groups)
-            if (group is { IsDirty: true, IsSaving: false })
-                group.SaveLater(Folder);
+        {
+            if (group is not { IsDirty: true, IsSaving: false })
+                continue;
+            group.SaveLater(Folder);
+            // A killed game must leave the same purse in both places: the service may let the next one read the other.
+            GameDataManager.SaveSoon();
+        }
         _retry.Update();
         if (_isSyncing || _staysHere || _retry.Running || ServerHelper.UserID == "")
             return;

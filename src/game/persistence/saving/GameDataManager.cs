@@ -9,17 +9,25 @@ public static partial class GameDataManager
     /// <summary>Seconds after which a change is on the disk: what changes together is written together.</summary>
     public const float CheckDataInterval = 3;
 
+    /// <summary>The same, minutes old at most: for the day on which something damages the file and the copy beside it.</summary>
+    internal const string SpareFilename = "spare.data";
+
+    private const float SpareInterval = 300;
+
     private static readonly List<UserData> _userDatas = [];
     private static Task<bool>? _saving;
     private static bool _unsaved;
     private static bool _hasWarned;
     private static float _time;
+    private static float _spareTime = SpareInterval;
+    private static bool _isSpareOld;
 
     static GameDataManager() => Stage.Closed += () =>
     {
         GameData = null;
         _userDatas.Clear();
         (_saving, _unsaved, _hasWarned, _time, _hasMet) = (null, false, false, 0, false);
+        (_spareTime, _isSpareOld, Loss) = (SpareInterval, false, null);
     };
 
     /// <summary>The one record of the program; none before <see cref="Init"/>.</summary>
@@ -28,6 +36,9 @@ public static partial class GameDataManager
     /// <summary>The account that plays; empty when the player never signed in.</summary>
     public static string UserID => _userDatas.GetLast()?.ID ?? "";
 
+    /// <summary>The record was damaged beyond the last few seconds: what the player should hear of it, and the file that was set aside.</summary>
+    public static (TextID Message, string File)? Loss { get; private set; }
+
     /// <summary>Loads the record of this machine, the first time.</summary>
     public static void Init()
     {
@@ -35,16 +46,18 @@ public static partial class GameDataManager
             return;
         GameData = new GameData();
         LoadLocal(GameData);
-        Manager.onApplicationPause += SaveLocal;
-        Manager.onApplicationQuit += SaveLocal;
+        Manager.onApplicationPause += Leave;
+        Manager.onApplicationQuit += Leave;
     }
 
     /// <summary>Writes what has changed, now.</summary>
     public static void SaveLocal()
     {
         CollectChanges();
-        if (_unsaved)
-            _unsaved = !FileHelper.SaveBinary(Write(_userDatas), Filename);
+        if (!_unsaved)
+            return;
+        _unsaved = !FileHelper.SaveBinary(Write(_userDatas), Filename);
+        _isSpareOld = true;
     }
 
     /// <summary>What was won doesn't wait with other changes: it is written from the next frame on, while the game goes on.</summary>
@@ -57,6 +70,7 @@ public static partial class GameDataManager
     public static void Update()
     {
         _time += Stage.Time.Delta;
+        _spareTime += Stage.Time.Delta;
         if (_time < CheckDataInterval || IsSaving)
             return;
         _time = 0;
@@ -65,7 +79,19 @@ public static partial class GameDataManager
         if (!_unsaved)
             return;
         _unsaved = false;
-        _saving = SaveLater([.. _userDatas]);
+        _saving = SaveLater([.. _userDatas], Filename);
+        _isSpareOld = _spareTime < SpareInterval;
+        if (_isSpareOld)
+            return;
+        _spareTime = 0;
+        SaveLater([.. _userDatas], SpareFilename);
+    }
+
+    private static void Leave()
+    {
+        SaveLocal();
+        if (_isSpareOld)
+            _isSpareOld = !FileHelper.SaveBinary(Write(_userDatas), SpareFilename);
     }
 
     /// <summary>Tells the player, once, that nothing is saved: they can make room, and lose nothing.</summary>
@@ -82,7 +108,7 @@ public static partial class GameDataManager
 
     private static void LoadLocal(GameData gameData)
     {
-        _userDatas.AddRange(FileHelper.LoadBinary(Filename, Read) ?? []);
+        _userDatas.AddRange(FileHelper.LoadBinary(Filename, Read) ?? FindSpare() ?? []);
         if (_userDatas.Count == 0)
             _userDatas.Add(new UserData("", ""));
 
@@ -92,6 +118,17 @@ public static partial class GameDataManager
         _unsaved = _userDatas.RemoveAll(user => user.ID == id) > 1;
         _userDatas.Add(best);
         Take(best, gameData);
+        // What the account's data has is better than what begins anew.
+        if (Loss is { Message: TextID.Message_Save_Lost })
+            gameData.CopiedData = true;
+    }
+
+    private static List<UserData>? FindSpare()
+    {
+        List<UserData>? spare = FileHelper.LoadBinary(SpareFilename, Read);
+        if (Stage.PlayerFolder.Damaged.Find(static path => path.Contains(Filename)) is { } file)
+            Loss = (spare != null ? TextID.Message_Save_Restored : TextID.Message_Save_Lost, file);
+        return spare;
     }
 
     private static void Take(UserData user, GameData gameData)
@@ -116,7 +153,7 @@ public static partial class GameDataManager
     }
 
     /// <summary>Apart from its caller, which would make the call's object in every frame.</summary>
-    private static Task<bool> SaveLater(UserData[] users) => FileHelper.SaveBinaryLater(() => Write(users), Filename);
+    private static Task<bool> SaveLater(UserData[] users, string name) => FileHelper.SaveBinaryLater(() => Write(users), name);
 
     private static string Write(IEnumerable<UserData> users) => SealedText.Join([.. users.SelectMany(user => new[] { user.ID, user.Json })]);
 

@@ -394,6 +394,8 @@ public enum TextID
     title_notification_firstday = 481,
     message_notification_firstday = 482,
     Target_Desc_FreeBatteryCar = 511,
+    Message_Save_Restored = 517,
+    Message_Save_Lost = 518,
     Message_Cant_Save = 519,
     Text_Jackpot = 520,
     Text_You = 521,

@@ -14,13 +14,7 @@ public class LaneDefenseTests : GameTest
     [Fact]
     public void WavesComeNearerWithEachTurnThatDoesNotHitThem()
     {
-        GameStart.Load();
-        GamePrefs.SetMaxLevel(230);
-        MainMenu.OpenFeatures(230);
-        MainGame.LevelType = LevelType.LaneDefense;
-        LevelScene.Build();
-        WaitForTurn();
-        var rules = (LaneDefenseController)MainGame.Instance!.GameController;
+        LaneDefenseController rules = Begin();
         Assert.Equal((3, 2), (rules.SpawnedWaveCount, GetFront()));
         for (int front = 3; front <= 6; front++)
         {
@@ -34,6 +28,47 @@ public class LaneDefenseTests : GameTest
         PanelHelper.ClosePopup<ILevelMessage>();
         Pass(80);
         Assert.True(IsOpen<IRetry>());
+    }
+
+    [Fact]
+    public void OnlyWhoStopsTheLastWaveWins()
+    {
+        LaneDefenseController rules = Begin();
+        for (int i = 0; i < 20 && !IsWon; i++)
+        {
+            // Whoever clears the lanes early meets the next waves at once.
+            int waves = rules.SpawnedWaveCount;
+            ClearLanes();
+            SendGreenCar();
+            for (int frame = 0; frame < 400 && !IsWon && !MainGame.Instance!.AwaitsPlayer; frame++)
+                Pass(1);
+            Assert.Equal(rules.SpawnedWaveCount == waves, IsWon);
+        }
+        Assert.True(IsWon);
+        Assert.InRange(rules.SpawnedWaveCount, 8, 9);
+        for (int frame = 0; frame < 400 && !IsOpen<IReward>(); frame++)
+            Pass(1);
+        Assert.True(IsOpen<IReward>());
+    }
+
+    private static bool IsWon => !MainGame.Instance!.Playing;
+
+    private static LaneDefenseController Begin()
+    {
+        GameStart.Load();
+        GamePrefs.SetMaxLevel(230);
+        MainMenu.OpenFeatures(230);
+        MainGame.LevelType = LevelType.LaneDefense;
+        LevelScene.Build();
+        WaitForTurn();
+        return (LaneDefenseController)MainGame.Instance!.GameController;
+    }
+
+    private static void ClearLanes()
+    {
+        foreach (Entity car in MainGame.Instance!.Board.GetEntities(EntityType.Car))
+            car.OnDamaged(DamageType.PoliceCar, default!);
+        Pass(8);
     }
 
     private static bool IsOpen<T>() where T : class, IPopup => PanelHelper.GetInstance<T>(autoSpawn: false) is { Object.ActiveSelf: true };

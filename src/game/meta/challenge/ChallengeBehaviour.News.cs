@@ -102,7 +102,7 @@ public abstract partial class ChallengeBehaviour
 
     private Wait Claim(int stage)
     {
-        HideChest(stage);
+        _chests[stage].Leave();
         return Ask(done => RushManager.ClaimFreeReward(stage, done));
     }
 

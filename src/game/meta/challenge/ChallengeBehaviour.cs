@@ -8,10 +8,8 @@ namespace Tesmer;
 /// </summary>
 public abstract partial class ChallengeBehaviour : SagaBehaviour, ILevelMap
 {
-    private const float ChestTime = 0.25f;
-
     private readonly List<LevelChallenge> _levels = [];
-    private readonly List<StageObject> _chests = [];
+    private readonly List<ItemChestAdventure> _chests = [];
     private ChallengeAvatar _avatar = null!;
 
     /// <summary>Hears of which stage the player wants to know what is in its chest, where beside it in the world a bubble can grow that tells it, and whether to the left.</summary>
@@ -48,10 +46,7 @@ public abstract partial class ChallengeBehaviour : SagaBehaviour, ILevelMap
         foreach (LevelChallenge level in _levels)
             level.SetData(current);
         for (int i = 0; i < _chests.Count; i++)
-        {
-            _chests[i].Transform.SetScale(1);
-            _chests[i].SetActive(!RushManager.IsFreeRewardClaimed(i));
-        }
+            _chests[i].SetData(isTaken: RushManager.IsFreeRewardClaimed(i));
         CallToChest();
         if (RushManager.IsRushEnded)
             _avatar.Object.SetActive(false);
@@ -113,25 +108,14 @@ public abstract partial class ChallengeBehaviour : SagaBehaviour, ILevelMap
         chest.AnchoredPosition += new Vector2(0, chest.Height / 2);
         view.Root.Get<Image>()!.Sprite = ChallengeType == ChallengeType.Adventure ? UIFactory.GetAdventureChets(index) : UIFactory.GetRushChets(index);
         Vector2 beside = ToMap(ChallengePlaces.GetRewards(ChallengeType).ElementAt(index));
-        view.Root.Add<CommonButton>().Clicked += () =>
-            OnViewReward?.Invoke(index, new Vector3(Map.Transform.ToWorld(beside), 0), beside.X < chest.AnchoredPosition.X);
-        view.Root.Add<EffectRewardRush>(effect => (effect.EffectObject, effect.Enabled) = (view["light"], false));
-        view["light"].SetActive(false);
-        _chests.Add(view.Root);
+        _chests.Add(view.Root.Add<ItemChestAdventure>(added => (added.View, added.ViewRewards) =
+            (view, () => OnViewReward?.Invoke(index, new Vector3(Map.Transform.ToWorld(beside), 0), beside.X < chest.AnchoredPosition.X))));
     }
 
     /// <summary>Draws the eye to the gifts of the stage that is played now.</summary>
     private void CallToChest()
     {
         for (int stage = 0; stage < _chests.Count; stage++)
-            _chests[stage].Get<EffectRewardRush>()!.Enabled = !RushManager.IsRushEnded && stage == RushManager.CurrentZone - 1;
-    }
-
-    /// <summary>The gifts of a stage are taken: its chest goes.</summary>
-    private void HideChest(int stage)
-    {
-        StageObject chest = _chests[stage];
-        chest.Get<EffectRewardRush>()!.Enabled = false;
-        Tween.Scale(chest.Transform, 0, ChestTime).Ease(EaseType.BackIn).OnComplete(() => chest.SetActive(false));
+            _chests[stage].IsCalling = !RushManager.IsRushEnded && stage == RushManager.CurrentZone - 1;
     }
 }

@@ -17,15 +17,15 @@ internal sealed class ItemSeasonPass
     private readonly float _itemHeight, _boxHeight;
     private int _milestone;
 
-    /// <param name="onView">Given the box that was touched, and where it stands.</param>
-    public ItemSeasonPass(LayoutView view, SeasonTrack track, Action<SeasonTrack, int> onSelect, Action<List<ItemData>, Transform> onView)
+    /// <param name="onView">Given the gifts whose box was touched, and the box.</param>
+    public ItemSeasonPass(LayoutView view, SeasonTrack track, Action<SeasonTrack, int> onSelect, Action<SeasonTrack, int, Transform> onView)
     {
         (_view, _track) = (view, track);
         (_itemHeight, _boxHeight) = (view["item"].Rect.AnchoredPosition.Y, view["gift box"].Rect.AnchoredPosition.Y);
         view.Image("board").Sprite = Stage.Pictures.Get(_boards[(int)track.Type]);
         view.Root.Add<CommonButton>(static button => button.Swell = 1).Clicked += Select;
         view.Button("claim button", Select);
-        view.Button("gift box", () => onView(track.Preview(_milestone), view["gift box"].Transform));
+        view.Button("gift box", () => onView(track, _milestone, view["gift box"].Transform));
 
         void Select() => onSelect(track, _milestone);
     }

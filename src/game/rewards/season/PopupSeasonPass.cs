@@ -15,16 +15,13 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
     /// <summary>Of the screen in the layout table, and how far below it the tracks end: nobody sees their lower edges.</summary>
     private const float TableHeight = 1920, TrackEnd = 60;
 
-    private const float TipHeight = 190, TipStep = 152, TipBorder = 68, TipMargin = 16;
-
     /// <summary>The buttons over the tracks.</summary>
     private static readonly string[] _buttons = ["claim all free button", "silver button", "golden button"];
 
     private readonly Dictionary<LayoutView, SeasonPassRow> _rows = [];
     private readonly Dictionary<int, SeasonPassRow> _shownRows = [];
     private ListView _ladder = null!;
-    private ItemsCreator _tipItems = null!;
-    private PunchScaleAnimation _tip = null!;
+    private ViewRewards _tip = null!;
     private TimeCountdown2 _countdown = null!;
     private Tween _progress;
 
@@ -54,11 +51,9 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
         _countdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>
             (countdown.TextCooldown, countdown.OnFinish, countdown.Clock) =
                 (View["countdown"].GetOrAdd<SetupText>(), () => View["countdown plate"].SetActive(false), static () => TimeHelper.Now));
-        _tipItems = View.Items("item", new Vector2(TipStep, 0));
         // Over the heads of the tracks, which hang above everything else.
         View["tip"].Transform.SetParent(View.Root.Transform);
-        _tip = Object.Add<PunchScaleAnimation>();
-        _tip.Target = View["tip"];
+        _tip = Object.Add<ViewRewards>(tip => tip.View = View);
     }
 
     protected override void OnDisable() => Stage.Pointers.Release(this);
@@ -84,10 +79,13 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
     private void FillRow(int milestone, LayoutView view)
     {
         if (!_rows.TryGetValue(view, out SeasonPassRow? row))
-            _rows.Add(view, row = new SeasonPassRow(view, OnSelect, ShowTip));
+            _rows.Add(view, row = new SeasonPassRow(view, OnSelect, ShowGifts));
         _shownRows[milestone] = row;
         row.SetData(milestone);
     }
+
+    private void ShowGifts(SeasonTrack track, int milestone, Transform box) =>
+        _tip.OnViewReward(box.Position, track.Preview(milestone), milestone + (int)track.Type * Milestones, ViewRewardLocation.Center);
 
     /// <summary>Shows all gifts and buttons as they are now.</summary>
     private void ShowLadder()
@@ -115,20 +113,5 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
         Image fill = View.Image("progress fill");
         _progress.Kill();
         _progress = Tween.Value(this, 0, (float)points / needed, ProgressTime, part => fill.Fill = part).Ease(EaseType.SineOut).Unscaled();
-    }
-
-    /// <summary>Tells what is in a box, until the next touch.</summary>
-    private void ShowTip(List<ItemData> items, Transform box) => _tip.Show(box, () => FillTip(items, box));
-
-    private void FillTip(List<ItemData> items, Transform box)
-    {
-        UIRect tip = View["tip"].Rect;
-        tip.Width = items.Count * TipStep + TipBorder;
-        _tipItems.SetDatas(items);
-        Vector2 place = tip.Transform.Parent!.ToLocal(new Vector2(box.Position.X, box.Position.Y));
-        float most = (View.Root.Rect.Width - tip.Width) / 2 - TipMargin;
-        float x = Math.Clamp(place.X, -most, most);
-        tip.Transform.LocalPosition = new Vector3(x, place.Y + TipHeight, 0);
-        View["tip arrow"].Rect.AnchoredPosition = View["tip arrow"].Rect.AnchoredPosition with { X = place.X - x };
     }
 }

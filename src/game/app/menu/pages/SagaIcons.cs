@@ -14,9 +14,7 @@ public sealed class SagaIcons : Component, ISagaIcon
     private const float ColumnGap = 52;
 
     private SideIcons _icons = null!;
-    private ItemsCreator _gifts = null!;
-    private PunchScaleAnimation _bubble = null!;
-    private float _boardWidth;
+    private ViewReward _gift = null!;
 
     public LayoutView View { get; private set; } = null!;
 
@@ -40,16 +38,7 @@ public sealed class SagaIcons : Component, ISagaIcon
 
     /// <summary>Shows in a bubble what a gift holds, until the next touch.</summary>
     /// <param name="position">Where the bubble points, in the world.</param>
-    public void ShowGift(List<ItemData> items, Vector2 position)
-    {
-        if (_bubble.Showing)
-            return;
-        UIRect board = View["gift bubble board"].Rect;
-        board.Width = _boardWidth + (items.Count - 2) * _gifts.Step.X;
-        _gifts.SetDatas(items);
-        View["gift bubble"].Transform.Position = new Vector3(position, 0);
-        _bubble.OnScaleUp();
-    }
+    public void ShowGift(List<ItemData> items, Vector2 position) => _gift.ShowReward(items, position, isRight: position.X > 0);
 
     protected override void OnCreate()
     {
@@ -65,10 +54,6 @@ public sealed class SagaIcons : Component, ISagaIcon
         View["event counter"].SetActive(SpecialEventManager.DuringSeasonPass);
         RewardFlights.Await([new ItemData(ItemType.EventItem, MainMenu.WinPoints)]);
         View["event counter"].Add<UserEventItem>().Construct(View.Label("event items"), View.Image("event icon"));
-
-        _boardWidth = View["gift bubble board"].Rect.Width;
-        _gifts = View.Items("gift item", new Vector2(180, 0));
-        _bubble = Object.Add<PunchScaleAnimation>();
-        _bubble.Target = View["gift bubble"];
+        _gift = Object.Add<ViewReward>(gift => gift.View = View);
     }
 }

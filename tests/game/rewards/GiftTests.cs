@@ -23,6 +23,18 @@ public sealed class GiftTests : PopupTest
         Assert.Equal((expectedGift, expectedWeek, Math.Max(day + 1, nextDay)), (GamePrefs.DayOfDailyRewards, GamePrefs.CountWeek, GamePrefs.LastDayGetDailyRewards));
     }
 
+    [Fact]
+    public void AnUnlockedChestStaysUntilItsNameCanBeRead()
+    {
+        PanelHelper.OpenPopup<PanelUnlockChest>(Hear("closed"));
+        Pass(16);
+        Press(Key.Escape);
+        Assert.Empty(Heard);
+        Pass(16);
+        Press(Key.Escape);
+        Assert.Equal(["closed"], Heard);
+    }
+
     [Theory]
     [InlineData(-1, true)]
     [InlineData(0, false)]

@@ -69,6 +69,7 @@ internal static class PoolFactory
         [typeof(IWelcomeLevelReward)] = Recipe.Of<PopupWelcomeLevelReward>("popup-level-milestone"),
         [typeof(IPremiumReward)] = Recipe.Of<PopupPremiumReward>("popup-premium-rewards"),
         [typeof(IOpenChest)] = Recipe.Of<PopupOpenChest>("star-chest-screen"),
+        [typeof(PanelUnlockChest)] = Recipe.Of<PanelUnlockChest>("popup-unlock-chest"),
         [typeof(ISafePack)] = Recipe.Of<PopupPiggyPack>("piggy-bank-popup"),
         [typeof(ICollectSafeCoin)] = Recipe.Of<PopupCollectPiggyCoin>("piggy-coins-popup"),
         [typeof(IPopupChallenge)] = Recipe.Of<PopupChallenge>("popup-challenge"),

@@ -18,6 +18,7 @@ internal static class RewardsPage
         ("premium", OpenPremium),
         ("starters", static () => PanelHelper.OpenPopup<IStarterReward>()),
         ("star chest", static () => PanelHelper.OpenChest(0, null)),
+        ("chest unlocked", static () => PanelHelper.OpenPopup<PanelUnlockChest>()),
         ("coins for piggy", static () => PanelHelper.ShowCollectPiggyCoin(95, 5, null)),
         ("piggy, 60", static () => OpenPiggy(60, isNew: false)),
         ("piggy, 100", static () => OpenPiggy(100, isNew: true)),

@@ -38,6 +38,7 @@ internal static class PoolFactory
         [typeof(IOneTimeOffer)] = Recipe.Of<PopupOneTimeOffer>("popup-offer-welcome"),
         [typeof(IOffer2Pack)] = Recipe.Of<PopupTwoOffers>("popup-offer-two-packs"),
         [typeof(IWeekendOffer)] = Recipe.Of<PanelFourOffer>("popup-offer-weekend"),
+        [typeof(PanelCoinBundle)] = Recipe.Of<PanelCoinBundle>("popup-offer-weekend"),
         [typeof(ILimitedOffer)] = Recipe.Of<PopupOfferLimited>("popup-offer-limited"),
         [typeof(IMembershipOffer)] = Recipe.Of<PopupMembershipOffer>("popup-offer-membership"),
         [typeof(IPracticeStore)] = Recipe.Of<PopupPracticeStore>("popup-practice-store"),

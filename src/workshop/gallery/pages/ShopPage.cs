@@ -15,6 +15,7 @@ internal static class ShopPage
         ("one time", static () => Offer<IOneTimeOffer>()),
         ("two packs", static () => Offer<IOffer2Pack>()),
         ("weekend", static () => Offer<IWeekendOffer>()),
+        ("mixes", static () => PanelHelper.OpenPopup<PanelCoinBundle>(static () => Tell("closed"))),
         ("limited", static () => Offer<ILimitedOffer>()),
         ("no lives", static () => PanelHelper.ShowPopupBuyLiveMainMenu(static _ => Tell("refilled"), static () => Tell("closed"))),
         ("take along", ShowBeginItems),

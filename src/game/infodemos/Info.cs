@@ -24,7 +24,7 @@ public sealed partial class Info : Demonstration
         if (controller == null)
             closed?.Invoke();
         else
-            new StageObject("Demonstration").Add<Info>().Show(controller, closed);
+            TutorialFactory.Instance.InfoBlueprint.Create().Get<Info>()!.Show(controller, closed);
     }
 
     /// <summary>Explains what a level asks for.</summary>

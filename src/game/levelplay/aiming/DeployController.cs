@@ -70,7 +70,7 @@ public sealed class DeployController : Component
         return true;
     }
 
-    protected override void OnCreate() => _highlight = new StageObject("DeployHighlight", _board.Transform).Add<DeployHighlight>();
+    protected override void OnCreate() => _highlight = TutorialFactory.Instance.DeployHighlightBlueprint.Create(_board.Transform).Get<DeployHighlight>()!;
 
     protected override void OnFrame()
     {

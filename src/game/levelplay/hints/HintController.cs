@@ -5,7 +5,6 @@ namespace Tesmer;
 /// <summary>Shows a move: a hand taps the launch pad, and a see-through car drives to where it would stop.</summary>
 public sealed class HintController : Component
 {
-    private const int Order = SortingOrders.MaxObjectAbove + 2;
     private const float CarAlpha = 0.63f;
     private const float PressTime = 0.5f;
     private const float ReleaseTime = 0.075f;
@@ -115,14 +114,9 @@ public sealed class HintController : Component
 
     protected override void OnCreate()
     {
-        _hand = new StageObject("Pointer", Transform);
-        var ring = new StageObject("Ring", _hand.Transform);
-        ring.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder) = (Stage.Pictures.Get("effects/ring"), Order));
-        ring.SetActive(false);
-        var hand = new StageObject("Hand", _hand.Transform);
-        hand.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder) = (Stage.Pictures.Get("effects/hand-point"), Order + 1));
-        _animator = _hand.Add<Animator>(animator => animator.Clips = MotionFile.Load("motion/clips/hand.curves").Clips);
-        _car = new StageObject("Car", Transform).Add<SpriteRenderer>(renderer => (renderer.SortingOrder, renderer.Color) = (Order - 1, Color.Clear));
+        _hand = TutorialFactory.Instance.DeployTouchBlueprint.Create(Transform);
+        _animator = _hand.Get<Animator>()!;
+        _car = TutorialFactory.Instance.HintCarBlueprint.Create(Transform).Get<SpriteRenderer>()!;
         _group = Object.Add<SortingGroup>(group =>
             (group.Enabled, group.SortingLayer, group.SortingOrder) = (false, SortingLayer.UI, SortingOrders.UIAboveTutorialOverlay + 1));
         Object.SetActive(false);

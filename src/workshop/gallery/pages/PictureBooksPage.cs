@@ -2,7 +2,7 @@ using Tesmer;
 
 namespace TootleTown.Workshop.Pages;
 
-/// <summary>Books of pictures that show the first steps. No level opens them.</summary>
+/// <summary>Books of pictures that show the first steps, and a spotlight. No level opens them.</summary>
 internal static class PictureBooksPage
 {
     private static readonly (string Word, Action<TutorialFactory> Open)[] _books =
@@ -12,6 +12,7 @@ internal static class PictureBooksPage
         ("launch pad", static books => Open<TutorialLevel2Popup>(books.TutorialLevel2Popup).Construct(Tell("seen"))),
         ("level 3", static books => Open<TutorialLevel3Popup>(books.TutorialLevel3Popup).Construct(Tell("seen"))),
         ("matching", static books => Open<TutorialMatchingPopup>(books.TutorialMatchingPopup)),
+        ("spotlight", ShowLight),
     ];
 
     private static Label _told = null!;
@@ -31,4 +32,14 @@ internal static class PictureBooksPage
     private static Callback Tell(string what) => () => _told.Text = what;
 
     private static T Open<T>(Template book) where T : BaseTutorialPopup => book.Create(_told.Transform.Parent).Get<T>()!;
+
+    /// <summary>The light closes in on a tick, and goes.</summary>
+    private static void ShowLight(TutorialFactory things)
+    {
+        TutorialOverlay light = things.OverlayBlueprint.Create().Get<TutorialOverlay>()!;
+        things.TickBlueprint.Create(light.Transform);
+        light.OverlayAlpha = MainGameConfig.Instance.TutorialOverlayEndAlpha;
+        Tween.Value(light, 20, 3, 0.4f, light.SetOverlaySize).Ease(EaseType.SineOut);
+        Manager.Instance.DelayCall(3, light.Object.Destroy);
+    }
 }

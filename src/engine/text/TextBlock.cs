@@ -50,7 +50,7 @@ public sealed class TextBlock
     /// <summary>Breaks lines that are wider than the box.</summary>
     public bool Wrap { get; set => Set(ref field, value, Age.Lines); } = true;
 
-    /// <summary>Breaks lines so that they become about equally long.</summary>
+    /// <summary>Breaks lines so that they become about equally long and end, where it can be, with a sentence.</summary>
     public bool Balanced { get; set => Set(ref field, value, Age.Lines); }
 
     /// <summary>
@@ -229,27 +229,11 @@ public sealed class TextBlock
         if (BestFit && Box.X > 0)
             _frame = FrameFor(FindSize());
         _lines.Break(_shaped, _styled, _frame);
-        if (Balanced && _lines.Lines.Length > 1)
-            Balance();
+        if (Balanced)
+            _lines.Balance(_shaped, _styled, _frame);
         _lines.Place(_shaped, _styled, _frame);
         _age = Age.Quads;
         TimeShares.Turn(before);
-    }
-
-    /// <summary>Breaks the lines as if the box were as narrow as it can be without a further line.</summary>
-    private void Balance()
-    {
-        float tooNarrow = _lines.Size.X / 2, narrow = _lines.Size.X;
-        while (narrow - tooNarrow > _frame.Size / 4)
-        {
-            float middle = (tooNarrow + narrow) / 2;
-            _trial.Break(_shaped, _styled, _frame with { WrapWidth = middle });
-            if (_trial.BrokeWord || _trial.Lines.Length > _lines.Lines.Length)
-                tooNarrow = middle;
-            else
-                narrow = middle;
-        }
-        _lines.Break(_shaped, _styled, _frame with { WrapWidth = narrow });
     }
 
     private TextFrame FrameFor(float size) => new(

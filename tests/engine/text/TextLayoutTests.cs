@@ -35,12 +35,17 @@ public sealed class TextLayoutTests : StageTest
         Assert.False(Stage.Fonts.CanWrite("Caf\uE1F3"));
     }
 
-    [Fact]
-    public void BalancedLinesAreAboutEquallyLong()
+    [Theory]
+    [InlineData("one two three four", "one two\nthree four")]
+    [InlineData("So close! Try it again!", "So close!\nTry it again!")]
+    [InlineData("Oh! That was a very long way.", "Oh! That was\na very long way.")]
+    [InlineData("카드 아홉 장, 선물 아홉 개. 무엇을 고를까요?", "카드 아홉 장, 선물 아홉 개.\n무엇을 고를까요?")]
+    [InlineData("one two three\nfour", "one two\nthree\nfour")]
+    public void BalancedLinesAreAboutEquallyLongAndEndWithPhrases(string text, string lines)
     {
-        var block = new TextBlock { Text = "one two three four", Balanced = true };
+        var block = new TextBlock { Text = text, Balanced = true };
         block.Box = new Vector2(block.Measure().X - 1, 0);
-        Assert.Equal("one two\nthree four", block.BreakLines(block.Text, block.Box));
+        Assert.Equal(lines, block.BreakLines(block.Text, block.Box));
     }
 
     [Theory]

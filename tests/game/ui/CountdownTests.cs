@@ -28,6 +28,14 @@ public sealed class CountdownTests : GameTest
     }
 
     [Fact]
+    public void ItSpeaksThePlayersLanguage()
+    {
+        TextManager.SetCurrentLanguage(LanguageType.Korean);
+        _countdown.FinishTime = TimeHelper.CurrentDateTime.AddHours(27);
+        Assert.Equal(["1일 3시간"], _shown);
+    }
+
+    [Fact]
     public void TimeGoesOnWhileNobodyLooks()
     {
         _countdown.FinishTime = TimeHelper.CurrentDateTime.AddSeconds(90);

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace TootleTown.Engine;
 
 /// <summary>A shaped text cut into lines, each cluster at its place.</summary>
-internal sealed class TextLines
+internal sealed partial class TextLines
 {
     /// <summary>The middle of capital letters above their feet, in parts of the size: it stands in the middle of the line.</summary>
     public const float CapitalMiddle = 0.35f;
@@ -62,14 +62,7 @@ internal sealed class TextLines
             }
         }
         AddLine(clusters, first, clusters.Length, text, frame);
-        float widest = 0;
-        _height = 0;
-        foreach (ref readonly TextLine line in Lines)
-        {
-            widest = MathF.Max(widest, line.Width);
-            _height += line.Size * frame.LineHeight;
-        }
-        Size = new Vector2(widest, clusters.Length == 0 ? 0 : _height);
+        Measure(clusters.Length == 0, frame);
     }
 
     /// <summary>Gives every line and cluster its place in the box.</summary>
@@ -91,6 +84,18 @@ internal sealed class TextLines
             top -= line.Size * frame.LineHeight;
             PlaceClusters(line, shaped.Clusters, text, frame);
         }
+    }
+
+    private void Measure(bool isEmpty, in TextFrame frame)
+    {
+        float widest = 0;
+        _height = 0;
+        foreach (ref readonly TextLine line in Lines)
+        {
+            widest = MathF.Max(widest, line.Width);
+            _height += line.Size * frame.LineHeight;
+        }
+        Size = new Vector2(widest, isEmpty ? 0 : _height);
     }
 
     private void AddLine(ReadOnlySpan<Cluster> clusters, int first, int end, StyledText text, in TextFrame frame)

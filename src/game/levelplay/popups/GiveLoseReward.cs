@@ -9,6 +9,12 @@ public sealed class GiveLoseReward : BasePopupHasButton, ILoseReward
 
     protected override string ButtonElement => "button";
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        View.SetText("gift amount", ItemReward.GetAmount(_gift));
+    }
+
     public void OnShow(Callback? callback)
     {
         _callback = callback;

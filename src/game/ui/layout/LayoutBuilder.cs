@@ -113,7 +113,7 @@ internal static class LayoutBuilder
         if (!label.Wrap)
             return;
         label.LineHeight = element.Has("line") ? element.Measure("line") / element.FontSize : CaptionLineHeight;
-        label.Block.Balanced = label.Alignment == TextAnchor.MiddleCenter;
+        label.Block.Balanced = true;
     }
 
     private static void Paint(Image image, LayoutElementData element)

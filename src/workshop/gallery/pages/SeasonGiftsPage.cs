@@ -32,6 +32,9 @@ internal static class SeasonGiftsPage
         for (int column = 0; column < _seasons.Length; column++)
             for (int row = 0; row < _screens.Length; row++)
             {
+                // The winter season has no shop.
+                if (_seasons[column].Name == "Christmas" && _screens[row].Word is "shop" or "greeting")
+                    continue;
                 (DateTime day, Action open) = (_seasons[column].Day, _screens[row].Open);
                 string words = $"{_seasons[column].Name}: {_screens[row].Word}";
                 Easel.Button(canvas, words, (column - 1) * 340, 700 - row * 140, () => Celebrate(day, open), "blue", "#1b2f86", width: 320);

@@ -80,10 +80,32 @@ public sealed class PopupTests : PopupTest
     public void AQuestionTellsHowItWasAnswered(Key key, ButtonType answer)
     {
         var answers = new List<ButtonType>();
-        PanelHelper.ShowQuestion("", "?", answers.Add);
+        AlertPopup.Show<ConfirmPopup>("", "?", answers.Add);
         Pass(8);
+        Assert.False(Element<ConfirmPopup>("close button").ActiveSelf);
         Press(key);
         Assert.Equal([answer], answers);
+    }
+
+    [Fact]
+    public void AnAlertBeginsAnewEachTime()
+    {
+        var answers = new List<ButtonType>();
+        AlertPopup.Show<ConfirmPopup>("a", "?", answers.Add, closeEnabled: false).SwapButtons().SwapButtonsColor().SetButtonsText("give up", "go on");
+        Pass(8);
+        Assert.Equal("ui/button-large-red", Element<ConfirmPopup>("positive button").Get<Image>()!.Sprite!.Name);
+        Press(Key.Escape);
+        Assert.Empty(answers);
+        // Whoever asks in between doesn't leave the first one without an answer.
+        AlertPopup.Show<ConfirmPopup>("b", "?", answers.Add);
+        Press(Key.N);
+        Assert.Equal([ButtonType.Close, ButtonType.No], answers);
+        AlertPopup.Show<ConfirmPopup>("c", "?", answers.Add, cancelEnabled: true);
+        Assert.Equal("ui/button-large-green", Element<ConfirmPopup>("positive button").Get<Image>()!.Sprite!.Name);
+        Pass(8);
+        Element<ConfirmPopup>("shade").Get<CommonButton>()!.OnClickButton();
+        Pass(8);
+        Assert.Equal([ButtonType.Close, ButtonType.No, ButtonType.Close], answers);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class PopupPremiumReward : BasePopupHasButton, IPremiumReward
             _tiers[i].SetData(gifts[i], Levels[i], GamePrefs.IsClaimedPremiumReward(i));
         int open = OpenTiers.Count;
         View.SetText("claim button text", open > 1 ? TextID.text_claim_all : TextID.Text_Button_Claim);
-        MainButton.Object.Get<ButtonSkin>()!.SetColor(open > 0 ? ColorType.Green : ColorType.Gray);
+        MainButton.Object.Get<ButtonSkin>()!.Color = open > 0 ? ColorType.Green : ColorType.Gray;
     }
 
     private sealed record Tier(LayoutView View, ItemsCreator Items)

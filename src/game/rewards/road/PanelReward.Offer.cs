@@ -35,7 +35,7 @@ public sealed partial class PanelReward
     private void HideOffer()
     {
         _isShowAds = false;
-        View["continue button"].Get<ButtonSkin>()!.SetColor(ColorType.Blue);
+        View["continue button"].Get<ButtonSkin>()!.Color = ColorType.Blue;
         foreach (string button in _offerButtons)
             View[button].SetActive(false);
     }
@@ -47,7 +47,7 @@ public sealed partial class PanelReward
                 return;
             _watchedAds = true;
             View["watch button"].SetActive(false);
-            View["continue button"].Get<ButtonSkin>()!.SetColor(ColorType.Green);
+            View["continue button"].Get<ButtonSkin>()!.Color = ColorType.Green;
             MultipleRewards(Rate);
         },
         "");

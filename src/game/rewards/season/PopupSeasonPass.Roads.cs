@@ -91,8 +91,8 @@ public sealed partial class PopupSeasonPass
     private IEnumerator<Wait?> EndSeason()
     {
         SeasonPass.OpenMilestones();
-        yield return For(done => PanelHelper.ShowMessage(
-            TextManager.GetText(SpecialEventManager.EventTitle), TextManager.GetText(TextID.Text_thank_play_event), _ => done(), closeEnabled: false));
+        yield return For(static done =>
+            PanelHelper.ShowPopupConfirm(SpecialEventManager.EventTitle, TextID.Text_thank_play_event, done, done)?.DisableButtonClose());
         List<SeasonTrack> tracks = [.. SeasonTrack.All.Where(static track => track.HasGifts)];
         if (tracks.Count > 0)
             yield return For(PlayCloseAnimationCallback);

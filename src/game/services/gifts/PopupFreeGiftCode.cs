@@ -19,7 +19,7 @@ public sealed class PopupFreeGiftCode : BasePopupHasButton, IFreeGiftCode
         View["description"].SetActive(hasGiftCode);
         View["page description"].SetActive(!hasGiftCode);
         View.SetText("claim button text", hasGiftCode ? TextID.Text_Get_Now : TextID.Text_Follow);
-        MainButton.Object.Get<ButtonSkin>()!.SetColor(hasGiftCode ? ColorType.Green : ColorType.Blue);
+        MainButton.Object.Get<ButtonSkin>()!.Color = hasGiftCode ? ColorType.Green : ColorType.Blue;
         OpenPopup(onClose);
         SetActiveButtonClose(!hasGiftCode, !hasGiftCode);
     }

@@ -9,8 +9,8 @@ namespace Brenvik;
 public sealed class TabGroup : Component
 {
     private readonly List<TabButton> _tabs = [];
-    private TabLook _selected;
-    private TabLook _deselected;
+    private TabButtonSkin _selected;
+    private TabButtonSkin _deselected;
     private float _left;
     private float _gap;
 
@@ -45,9 +45,9 @@ public sealed class TabGroup : Component
         {
             bool selected = i == index;
             _tabs[i].UpdateState(selected);
-            TabLook look = selected ? _selected : _deselected;
-            look.Apply(_tabs[i], x);
-            x += look.Size.X + _gap;
+            TabButtonSkin skin = selected ? _selected : _deselected;
+            skin.Apply(_tabs[i], x);
+            x += skin.Size.X + _gap;
             // In the board's place it comes to stand on the board's other side.
             if (_tabs[i].Transform.SiblingIndex > Board.Transform.SiblingIndex != selected)
                 _tabs[i].Transform.SiblingIndex = Board.Transform.SiblingIndex;
@@ -60,7 +60,7 @@ public sealed class TabGroup : Component
 
     private void Measure()
     {
-        (_selected, _deselected) = (TabLook.Of(_tabs[0], "ui/tab-selected"), TabLook.Of(_tabs[1], "ui/tab-deselected"));
+        (_selected, _deselected) = (TabButtonSkin.Of(_tabs[0], "ui/tab-selected"), TabButtonSkin.Of(_tabs[1], "ui/tab-deselected"));
         (UIRect first, UIRect second) = (_tabs[0].Rect, _tabs[1].Rect);
         _left = first.AnchoredPosition.X - first.Width / 2;
         _gap = second.AnchoredPosition.X - second.Width / 2 - (first.AnchoredPosition.X + first.Width / 2);

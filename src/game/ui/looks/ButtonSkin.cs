@@ -12,16 +12,20 @@ public sealed class ButtonSkin : Component
 
     /// <summary>Whether a picture has a gray sister: "ui/button-large-green" has "ui/button-large-gray".</summary>
     public static bool Fits(Image? image) =>
-        image?.Sprite is { } sprite && Enum.TryParse(sprite.Name.Split('-')[^1], ignoreCase: true, out ColorType _) && Stage.Pictures.Exists(GrayOf(sprite));
+        image?.Sprite is { } sprite && Enum.TryParse(ColorOf(sprite), ignoreCase: true, out ColorType _) && Stage.Pictures.Exists(GrayOf(sprite));
 
-    /// <summary>Gives the button another colour.</summary>
-    public void SetColor(ColorType color)
+    /// <summary>The colour that the button has while it can be used.</summary>
+    public ColorType Color
     {
-        _sprite = Stage.Pictures.Get(In(_sprite, color.ToString().ToLowerInvariant()));
-        for (int i = 0; i < _captions.Count; i++)
-            if (_captions[i].Outline != null)
-                _captions[i] = (_captions[i].Label, UIFactory.GetTextOutline(color));
-        Show(_button.Interactable);
+        get => Enum.Parse<ColorType>(ColorOf(_sprite), ignoreCase: true);
+        set
+        {
+            _sprite = Stage.Pictures.Get(In(_sprite, value.ToString().ToLowerInvariant()));
+            for (int i = 0; i < _captions.Count; i++)
+                if (_captions[i].Outline != null)
+                    _captions[i] = (_captions[i].Label, UIFactory.GetTextOutline(value));
+            Show(_button.Interactable);
+        }
     }
 
     protected override void OnCreate()
@@ -37,6 +41,8 @@ public sealed class ButtonSkin : Component
     }
 
     private static string GrayOf(Sprite sprite) => In(sprite, "gray");
+
+    private static string ColorOf(Sprite sprite) => sprite.Name.Split('-')[^1];
 
     private static string In(Sprite sprite, string color) => sprite.Name[..(sprite.Name.LastIndexOf('-') + 1)] + color;
 

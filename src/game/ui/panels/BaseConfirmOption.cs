@@ -12,7 +12,6 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
     private Callback? _onClickButtonPositive;
     private BaseButton _negative = null!;
     private BaseButton _positive = null!;
-    private bool _isYesOrNo;
     private float _negativeSize;
 
     public void OnShowPopup(
@@ -20,7 +19,6 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
         string buttonNegative, string buttonPositive, Callback? onClose = null)
     {
         (_onClickButtonNegative, _onClickButtonPositive) = (onClickButtonNegative, onClickButtonPositive);
-        _isYesOrNo = buttonPositive == TextManager.GetText(TextID.Text_Button_Yes);
         SetTitle(title);
         View.SetText("message", message);
         View.SetText("negative button text", buttonNegative);
@@ -33,8 +31,8 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
 
     public void SetButtonColors(ColorType negative, ColorType positive)
     {
-        _negative.Object.Get<ButtonSkin>()!.SetColor(negative);
-        _positive.Object.Get<ButtonSkin>()!.SetColor(positive);
+        _negative.Object.Get<ButtonSkin>()!.Color = negative;
+        _positive.Object.Get<ButtonSkin>()!.Color = positive;
     }
 
     protected override void OnCreate()
@@ -42,15 +40,5 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
         _negativeSize = View.Label("negative button text").Block.Size;
         _negative = View.Button("negative button", () => HideWith(_onClickButtonNegative));
         EnterButton = _positive = View.Button("positive button", () => HideWith(_onClickButtonPositive));
-        Object.Get<Brenvik.KeyListener>()!.OtherKeys = CheckLetters;
-    }
-
-    /// <summary>Yes and no have keys of their own.</summary>
-    private void CheckLetters()
-    {
-        if (_isYesOrNo && Stage.Input.WentDown(Key.Y))
-            _positive.OnClickButton();
-        else if (_isYesOrNo && Stage.Input.WentDown(Key.N))
-            _negative.OnClickButton();
     }
 }

@@ -42,29 +42,6 @@ public static partial class PanelHelper
         Show<IPopupConfirmOption>(
             popup => popup.OnShowPopup(title, message, onClickButtonNegative, onClickButtonPositive, buttonNegative, buttonPositive, onClose), onClose);
 
-    /// <summary>A message that tells how it was left.</summary>
-    /// <param name="title">May be empty.</param>
-    /// <param name="closeEnabled">Off for what has to be confirmed.</param>
-    public static IPopup? ShowMessage(string title, string text, Callback<ButtonType>? callback = null, bool closeEnabled = true)
-    {
-        IPopup? popup = ShowPopupConfirm(title, text, TextManager.GetText(TextID.Text_Button_Ok), Answer(callback, ButtonType.Ok), Answer(callback, ButtonType.Close));
-        if (!closeEnabled)
-            popup?.DisableButtonClose();
-        return popup;
-    }
-
-    /// <summary>A question for yes or no, which the keys Y and N answer too.</summary>
-    /// <inheritdoc cref="ShowMessage"/>
-    public static IPopup? ShowQuestion(string title, string text, Callback<ButtonType>? callback, bool closeEnabled = true)
-    {
-        IPopup? popup = ShowPopupConfirmOption(
-            title, text, Answer(callback, ButtonType.No), Answer(callback, ButtonType.Yes),
-            TextManager.GetText(TextID.Text_Button_No), TextManager.GetText(TextID.Text_Button_Yes), Answer(callback, ButtonType.Close));
-        if (!closeEnabled)
-            popup?.DisableButtonClose();
-        return popup;
-    }
-
     /// <summary>What our server has to say has to be confirmed. Without words there is nothing to confirm.</summary>
     public static void ShowServerMessage(string title, string message, string okText, Callback callback)
     {
@@ -90,6 +67,4 @@ public static partial class PanelHelper
     public static void StartWaiting(bool useIcon = false) => GetInstance<IWaiting>()?.OnShow(useIcon);
 
     public static void StopWaiting() => ClosePopup<IWaiting>();
-
-    private static Callback Answer(Callback<ButtonType>? callback, ButtonType button) => () => callback?.Invoke(button);
 }

@@ -11,12 +11,16 @@ public sealed class KeyListener : Component, IKeyListener
     /// <summary>What Enter presses.</summary>
     public BaseButton? EnterPress { get; set; }
 
-    /// <summary>Looks for further keys, in each frame in which neither was pressed.</summary>
+    /// <summary>Looks for further keys, in each frame in which no key has pressed a button.</summary>
     public Callback? OtherKeys { get; set; }
 
     public void OnOtherKeys() => OtherKeys?.Invoke();
 
-    public void OnKeyPress(Key key) => (key == Key.Escape ? BackPress : EnterPress)?.OnClickButton();
+    public void OnKeyPress(Key key)
+    {
+        if ((key == Key.Escape ? BackPress : EnterPress)?.OnClickButton() != true)
+            OnOtherKeys();
+    }
 
     /// <summary>Makes it the last that came.</summary>
     public void MoveToFront()

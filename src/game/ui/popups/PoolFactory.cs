@@ -13,6 +13,8 @@ internal static class PoolFactory
     {
         [typeof(IPopupConfirm)] = Recipe.Of<PopupConfirm>("popup-message"),
         [typeof(IPopupConfirmOption)] = Recipe.Of<PopupConfirmOption>("popup-choice"),
+        [typeof(MessagePopup)] = Recipe.Of<MessagePopup>("popup-message"),
+        [typeof(ConfirmPopup)] = Recipe.Of<ConfirmPopup>("popup-choice"),
         [typeof(IPopupNotice)] = Recipe.Of<PopupNotice>("popup-notice"),
         [typeof(IWaiting)] = Recipe.Of<PopupWaiting>("popup-waiting"),
         [typeof(IPopupNull)] = Recipe.Of<PopupNull>("page-message"),

@@ -14,7 +14,7 @@ internal static class PopupsPage
         ("tour: level", static () => PopupTour.Start(PopupTour.Level, Tell("all seen"))),
         ("message", ShowMessage),
         ("to the shop", static () => PanelHelper.ShowPopupNotEnoughtCoin(TextID.Title_Buy_Lives, Tell("shop"), Tell("closed"))),
-        ("question", ShowQuestion),
+        ("question", static () => AlertPopup.Show<ConfirmPopup>("", TextManager.GetText(TextID.Text_Content_Restart), static answer => Tell(answer.ToString())())),
         ("one on another", ShowStack),
         ("waiting", static () => Wait(useIcon: false)),
         ("wheel", static () => Wait(useIcon: true)),

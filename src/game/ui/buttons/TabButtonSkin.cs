@@ -1,12 +1,12 @@
 namespace Brenvik;
 
 /// <summary>How a tab looks while it is chosen, or while it isn't: taken from one that the table shows so.</summary>
-internal readonly record struct TabLook(string Picture, Vector2 Size, float Height, float FontSize, Color Color, Color? Outline)
+internal readonly record struct TabButtonSkin(string Picture, Vector2 Size, float Height, float FontSize, Color Color, Color? Outline)
 {
-    public static TabLook Of(TabButton tab, string picture)
+    public static TabButtonSkin Of(TabButton tab, string picture)
     {
         Label? caption = tab.Object.GetInChildren<Label>();
-        return new TabLook(picture, tab.Rect.Size, tab.Rect.AnchoredPosition.Y, caption?.Size ?? 0, caption?.Color ?? default, caption?.Outline);
+        return new TabButtonSkin(picture, tab.Rect.Size, tab.Rect.AnchoredPosition.Y, caption?.Size ?? 0, caption?.Color ?? default, caption?.Outline);
     }
 
     /// <param name="left">Where the tab begins.</param>

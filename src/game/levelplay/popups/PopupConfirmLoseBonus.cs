@@ -1,3 +1,5 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <inheritdoc cref="IPopupConfirmLoseBonus"/>
@@ -18,6 +20,6 @@ public sealed class PopupConfirmLoseBonus : BasePopupHasButton, IPopupConfirmLos
         base.OnCreate();
         SetTitle(TextID.Title_Quit_Level);
         View.SetText("message", TextID.Text_message_has_extra_bonus);
-        View["ok button icon"].SetActive(false);
+        MainButton.Object.Add<ButtonIconText>().SetIconButton(null);
     }
 }

@@ -1,18 +1,24 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <summary>A message with the button "OK", which Enter presses too.</summary>
 public sealed class MessagePopup : AlertPopup
 {
+    private ButtonIconText _okButton = null!;
+
     public MessagePopup SetButtonText(string text)
     {
-        View.SetText("ok button text", text);
+        _okButton.SetTextButton(text);
         return this;
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        EnterButton = View.Button("ok button", () => DoCallback(ButtonType.Ok));
-        View["ok button icon"].SetActive(false);
+        BaseButton button = View.Button("ok button", () => DoCallback(ButtonType.Ok));
+        EnterButton = button;
+        _okButton = button.Object.Add<ButtonIconText>();
+        _okButton.SetIconButton(null);
     }
 }

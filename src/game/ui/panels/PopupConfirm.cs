@@ -1,3 +1,5 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <inheritdoc cref="IPopupConfirm"/>
@@ -10,9 +12,7 @@ public sealed class PopupConfirm : BasePopupHasButton, IPopupConfirm
         _onConfirm = onConfirm;
         SetTitle(title);
         View.SetText("message", message);
-        View.SetText("ok button text", buttonName);
-        View["ok button icon"].SetActive(icon != null);
-        View.Image("ok button icon").Sprite = icon;
+        MainButton.Object.GetOrAdd<ButtonIconText>().SetIconAndTextButton(icon, buttonName);
         MainButton.Interactable = true;
         SetActiveButtonClose();
         OpenPopup(onClose);

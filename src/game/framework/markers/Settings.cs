@@ -9,8 +9,10 @@ public static class Settings
     /// <summary>From here on a level may show its colours in exchange for each other.</summary>
     public const int SagaMinLevelSwapColor = 5;
 
-    /// <summary>Tutorials show their texts at once.</summary>
-    public static bool TutorialWriteTextEnabled => false;
+    static Settings() => Stage.Closed += static () => TutorialWriteTextEnabled = false;
+
+    /// <summary>Whether the bubbles of tutorials type their texts out. They show them at once.</summary>
+    public static bool TutorialWriteTextEnabled { get; set; }
 
     public static bool SpecialCarCutsceneEnabled => true;
 }

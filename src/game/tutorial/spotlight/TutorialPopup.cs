@@ -1,4 +1,5 @@
 using Brenvik;
+using Tesmer.Actions;
 
 namespace Tesmer;
 
@@ -21,6 +22,8 @@ public sealed class TutorialPopup : Component, Brenvik.IKeyListener
     private UIRect _bubble = null!;
     private Canvas _canvas = null!;
     private TutorialPopupParams _params;
+    private WriteText? _text;
+    private ActionBehaviour? _writing;
     private bool _isHiding;
 
     static TutorialPopup() => Stage.Closed += static () => Showing = false;
@@ -37,6 +40,8 @@ public sealed class TutorialPopup : Component, Brenvik.IKeyListener
         (_params, Showing) = (shown, true);
         _view.SetText("text", shown.Text.GetTextWithSpriteIndex(out string? withPicture) ? withPicture : shown.Text);
         _view["continue line"].SetActive(false);
+        if (Settings.TutorialWriteTextEnabled)
+            ActionHelper.PlayWriteText(_view["text"], _view.Label("text").Text, MainGameConfig.Instance.TutorialPopupWriteTextSpeed, text => _text = text);
         Place(lit);
         _bubble.Transform.SetScale(0);
         KeyManager.AddListener(this);
@@ -44,16 +49,20 @@ public sealed class TutorialPopup : Component, Brenvik.IKeyListener
             .AppendDelay(shown.Delay)
             .AppendCall(() => _bubble.Transform.SetScale(MinScale))
             .Append(Tween.Scale(_bubble.Transform, 1, ShowDuration).Ease(EaseType.BackOut))
-            .AppendDelay(MainGameConfig.Instance.TutorialPopupShowDoneDelayTime)
-            .AppendCall(OnShown);
+            .AppendCall(Write);
         Journal.Say("Lesson", shown.Text);
     }
 
-    /// <summary>The player has read it. Nothing happens before they could.</summary>
+    /// <summary>The player has read it. Nothing happens before they could. What is still being written stands there at once.</summary>
     public void Skip()
     {
         if (!Interactable)
             return;
+        if (_writing.OrNone() is { } writing)
+        {
+            writing.Stop(forceEnd: true);
+            return;
+        }
         _params.Hide?.Invoke();
         Hide(_params.HideDone);
     }
@@ -96,6 +105,21 @@ public sealed class TutorialPopup : Component, Brenvik.IKeyListener
     {
         Showing = false;
         KeyManager.RemoveListener(this);
+    }
+
+    private void Write()
+    {
+        Interactable = _text != null;
+        if (_text != null)
+            _writing = this.PlayAction(Sequence.Create(_text, CallFunc.Create(OnWritten)));
+        else
+            OnWritten();
+    }
+
+    private void OnWritten()
+    {
+        (_writing, Interactable) = (null, false);
+        Tween.Sequence(this).Unscaled().AppendDelay(MainGameConfig.Instance.TutorialPopupShowDoneDelayTime).AppendCall(OnShown);
     }
 
     private void OnShown()

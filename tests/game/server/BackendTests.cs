@@ -1,3 +1,5 @@
+using Brenvik.Server;
+using Calvenor.Backend;
 using Calvenor.Data;
 using Calvenor.Remote;
 using Calvenor.Utils;
@@ -18,14 +20,39 @@ public sealed class BackendTests : ServerTest
         Service.GetPlayerRemoteData<string>("words", _heard.Add, () => _heard.Add("nothing"), _heard.Add);
         Pass(4);
         Service.SetPlayerRemoteData(new Dictionary<string, object> { ["words"] = "a,b", ["numbers"] = new[] { 3, 4 } }, () => _heard.Add("kept"), _heard.Add);
-        Service.UpdateRemoteFile("picture", [1, 2], null, null);
-        Pass(4);
+        Service.UpdateRemoteFile("picture/1", [1, 2], null, null);
+        Pass(8);
         Restart();
         Service.GetPlayerRemoteData<string>("words", _heard.Add, null, _heard.Add);
         Service.GetPlayerRemoteData<int[]>("numbers", numbers => _heard.Add($"{numbers.Sum()}"), null, _heard.Add);
-        Service.ReadFile("picture", content => _heard.Add($"{content.Length} bytes"), _heard.Add);
+        Service.ReadFile("picture/1", content => _heard.Add($"{content.Length} bytes"), _heard.Add);
         Pass(4);
         Assert.Equal(["nothing", "kept", "a,b", "7", "2 bytes"], _heard);
+    }
+
+    /// <summary>The game ended in the middle of it: the file stays as it was, and the next attempt but one brings the new one.</summary>
+    [Fact]
+    public void AnUploadThatWasNeverEndedKeepsNobodyOut()
+    {
+        Send(1);
+        ServerLine.PlayServer.InitiateUpload(ServiceLocator.SharedInstance.Resolve<BackendUniqueIds>()!.BackendEntityID!, "picture");
+        Send(2);
+        Read();
+        Send(3);
+        Read();
+        Assert.Equal(["kept", "an upload of 'picture' is under way", "1", "kept", "3"], _heard);
+
+        void Send(byte content)
+        {
+            Service.UpdateRemoteFile("picture", [content], _ => _heard.Add("kept"), _heard.Add);
+            Pass(8);
+        }
+
+        void Read()
+        {
+            Service.ReadFile("picture", content => _heard.Add($"{content[0]}"), _heard.Add);
+            Pass(8);
+        }
     }
 
     [Fact]

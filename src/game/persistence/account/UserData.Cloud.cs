@@ -50,7 +50,7 @@ public sealed partial class UserData
     {
         _isSyncing = true;
         UserDataGroup[] groups = Array.FindAll(_groups, group => flags.Contains(group.Part));
-        string keys = flags == GroupFlags.All ? "" : JsonBody.Quote(groups.SelectMany(static group => group.Keys));
+        string keys = flags == GroupFlags.All ? "" : JsonBody.ToArrayJson(groups.SelectMany(static group => group.Keys));
         ServerHelper.GetUserData(_userID, keys, (values, code) =>
         {
             if (values == null)

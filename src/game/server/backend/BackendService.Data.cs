@@ -32,24 +32,7 @@ public sealed partial class BackendService
     public void GetRemoteConfigData<T>(string dataKey, Callback<T> onSuccess, Callback<string> onFailure) =>
         Ask(server => server.GetTitleData(dataKey), text => Give(text, onSuccess, onFailure), error => onFailure(error.Message));
 
-    public void ReadFile(string fileName, Callback<byte[]> onSuccess, Callback<string> onFailure) => AskAsPlayer(
-        (server, player) => server.GetFile(player, fileName),
-        onSuccess, onFailure);
-
-    public void UpdateRemoteFile(string fileName, byte[] content, Callback<byte[]>? onSuccess, Callback<string>? onFailure) => AskAsPlayer(
-        (server, player) =>
-        {
-            server.SetFile(player, fileName, content);
-            return content;
-        },
-        stored => onSuccess?.Invoke(stored), onFailure);
-
     // The same as tasks
-
-    public Task<byte[]?> ReadFileAsync(string fileName) => Await<byte[]>((then, otherwise) => ReadFile(fileName, then, _ => otherwise()));
-
-    public Task<byte[]?> UpdateRemoteFileAsync(string fileName, byte[] content) =>
-        Await<byte[]>((then, otherwise) => UpdateRemoteFile(fileName, content, then, _ => otherwise()));
 
     public Task<T?> GetPlayerRemoteDataAsync<T>(string dataKey) =>
         Await<T>((then, otherwise) => GetPlayerRemoteData(dataKey, then, otherwise, _ => otherwise()));

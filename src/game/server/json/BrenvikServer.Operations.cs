@@ -51,17 +51,17 @@ public sealed partial class BrenvikServer
         GetValues(Need(User(userID), (!string.IsNullOrEmpty(keys), ErrorCode.KeysRequired)), userID, JsonBody.Write(keys), callback);
 
     public void GetValues(string? userID, IReadOnlyCollection<string>? keys, Callback<Dictionary<string, string>?, ErrorCode>? callback) =>
-        GetValues(Need(User(userID), Some(keys, ErrorCode.KeysRequired)), userID, JsonBody.Quote(keys ?? []), callback);
+        GetValues(Need(User(userID), Some(keys, ErrorCode.KeysRequired)), userID, JsonBody.ToArrayJson(keys ?? []), callback);
 
     public void GetValues(string? userID, Callback<Dictionary<string, string>?, ErrorCode>? callback) =>
-        GetValues(Need(User(userID)), userID, JsonBody.Quote([]), callback);
+        GetValues(Need(User(userID)), userID, JsonBody.ToArrayJson([]), callback);
 
     public void GetValues(IReadOnlyCollection<string>? userIDs, string? key, Callback<Dictionary<string, string>?, ErrorCode>? callback) => Get(
         Need(Some(userIDs, ErrorCode.UserIDsRequired), Key(key)), "/GetValues", new JsonBody().Add("uids", userIDs ?? []).Add("key", key),
         reply =>
         {
             var values = new Dictionary<string, string>();
-            foreach ((string id, string value) in Reply.ToList(reply, row => (row.GetText("id"), row.GetText(key!))))
+            foreach ((string id, string value) in Reply.ToList(reply, row => (row.GetString("id"), row.GetString(key!))))
                 values[id] = value;
             return values;
         },
@@ -164,7 +164,7 @@ public sealed partial class BrenvikServer
     public void GetCommands(string? userID, Callback<List<RemoteCommandData>?, ErrorCode>? callback) => Get(
         Need(User(userID)), "/GetCMDs", new JsonBody().Add("uid", userID),
         static reply => Reply.ToList(
-            reply, static row => new RemoteCommandData(row.GetText("cid"), row.GetText("cmd"), row.GetText("title"), row.GetText("msg"))),
+            reply, static row => new RemoteCommandData(row.GetString("cid"), row.GetString("cmd"), row.GetString("title"), row.GetString("msg"))),
         callback);
 
     public void SetCommandExecuted(string? commandID, Callback<ErrorCode>? callback) =>
@@ -176,7 +176,7 @@ public sealed partial class BrenvikServer
         ErrorCode.None, "/GetFreeGifts", null,
         static reply => Reply.ToList(
             reply,
-            static row => new GiftData(row.GetText("giftCode"), row.GetText("title"), row.GetText("msg"), row.GetText("rewards"), row.GetText("conditions"))),
+            static row => new GiftData(row.GetString("giftCode"), row.GetString("title"), row.GetString("msg"), row.GetString("rewards"), row.GetString("conditions"))),
         callback);
 
     public void GetGift(string? code, Callback<Gift?, ErrorCode>? callback) => Get(

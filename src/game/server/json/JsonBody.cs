@@ -40,7 +40,7 @@ public sealed class JsonBody
     }
 
     /// <summary>An array of texts.</summary>
-    public static string Quote(IEnumerable<string> texts) => $"[{string.Join(',', texts.Select(Quote))}]";
+    public static string ToArrayJson(IEnumerable<string> texts) => $"[{string.Join(',', texts.Select(Quote))}]";
 
     /// <summary>Any value: a text that is an object or an array already goes in as it is.</summary>
     public static string Write(object? value) => value switch
@@ -55,7 +55,7 @@ public sealed class JsonBody
 
     public JsonBody Add(string name, int number) => AddJson(name, Write(number));
 
-    public JsonBody Add(string name, IEnumerable<string> texts) => AddJson(name, Quote(texts));
+    public JsonBody Add(string name, IEnumerable<string> texts) => AddJson(name, ToArrayJson(texts));
 
     /// <summary>Adds a value that is JSON already.</summary>
     public JsonBody AddJson(string name, string json)

@@ -33,7 +33,7 @@ internal static class Reply
             using JsonDocument reply = JsonDocument.Parse(text);
             return ToList(reply.RootElement, read);
         }
-        catch (JsonException) when (ReadRows(text, read) is { Count: > 0 } rows)
+        catch (JsonException) when (SplitJsons(text, read) is { Count: > 0 } rows)
         {
             return rows;
         }
@@ -59,11 +59,11 @@ internal static class Reply
         }
     }
 
-    public static string GetText(this JsonElement row, string name) =>
+    public static string GetString(this JsonElement row, string name) =>
         row.ValueKind == JsonValueKind.Object && row.TryGetProperty(name, out JsonElement value) ? ToText(value) : "";
 
-    public static int GetNumber(this JsonElement row, string name) =>
-        int.TryParse(row.GetText(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    public static int GetInt(this JsonElement row, string name) =>
+        int.TryParse(row.GetString(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     /// <summary>A value that may come as a text or as it is.</summary>
     public static string Unquote(string text)
@@ -82,7 +82,7 @@ internal static class Reply
     }
 
     /// <summary>Somebody's name has broken the array: each object is read by itself, and only theirs is lost.</summary>
-    private static List<T> ReadRows<T>(string text, Func<JsonElement, T> read)
+    private static List<T> SplitJsons<T>(string text, Func<JsonElement, T> read)
     {
         var rows = new List<T>();
         foreach (Match row in Regex.Matches(text, @"\{[^}]+\}"))

@@ -63,17 +63,4 @@ internal sealed partial class PlayServer
                 return null;
         }
     }
-
-    /// <summary>A file that the game keeps for a player; none before it did.</summary>
-    public byte[]? GetFile(string playerID, string name)
-    {
-        lock (_lock)
-            return Part(Part("files"), playerID)[name] is { } content ? Convert.FromBase64String(content.ToString()) : null;
-    }
-
-    public void SetFile(string playerID, string name, byte[] content)
-    {
-        lock (_lock)
-            Set(Part(Part("files"), playerID), name, Convert.ToBase64String(content));
-    }
 }

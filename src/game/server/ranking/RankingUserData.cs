@@ -9,7 +9,7 @@ public sealed record RankingUserData(
     string UserID, string UserName, UserNameType UserNameType, int AvatarID, int AvatarBorderID, int PreviewAvatarBorderID, string FacebookID, string Country)
 {
     // Each key stands for the same everywhere: in the server's answers, in the file, and in a player's own data.
-    internal static RankingUserData Read(JsonElement row) => Read(key => row.GetText(key), key => row.GetNumber(key));
+    internal static RankingUserData Read(JsonElement row) => Read(key => row.GetString(key), key => row.GetInt(key));
 
     public string Serialize()
     {

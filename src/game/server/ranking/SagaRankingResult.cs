@@ -10,7 +10,7 @@ public sealed record SagaRankingResult(string UserID, int Rank, int MaxLevel, in
     public bool IsCurrentUser { get; set; }
 
     internal static SagaRankingResult Read(JsonElement row) =>
-        new(row.GetText("id"), row.GetNumber("rank"), row.GetNumber("maxLevel"), row.GetNumber("stars"));
+        new(row.GetString("id"), row.GetInt("rank"), row.GetInt("maxLevel"), row.GetInt("stars"));
 
     public string Serialize()
     {

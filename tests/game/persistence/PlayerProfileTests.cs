@@ -1,3 +1,4 @@
+using Quillmoor.Model.User;
 using Tesmer;
 using Tesmer.Server;
 
@@ -52,11 +53,11 @@ public sealed class PlayerProfileTests : PlayerTest
         GamePrefs.UpdateUserData();
         Assert.Equal("", GamePrefs.NewUserID);
 
-        (ServerHelper.UserID, ServerHelper.UserAvatarId) = ("u1", "5");
+        ServerHelper.UserData = new UserDataModelProto { UserId = "u1", UserAvatarId = "5" };
         GamePrefs.UpdateUserData();
         Assert.Equal(("u1", "Zoë", "5", 9, 2), (GamePrefs.NewUserID, ServerHelper.UserName, ServerHelper.UserAvatarId, ServerHelper.MaxLevel, ServerHelper.GetStar(8)));
 
-        (ServerHelper.UserID, ServerHelper.UserName) = ("u2", "");
+        ServerHelper.UserData = new UserDataModelProto { UserId = "u2" };
         GamePrefs.UpdateUserData();
         Assert.Equal(("u1", ""), (GamePrefs.NewUserID, ServerHelper.UserName));
     }

@@ -1,7 +1,9 @@
 using Calvenor.NetworkManager;
 using Google.Protobuf;
+using Quillmoor.Model.User;
 using Quillmoor.Request.User;
 using Tesmer.Server;
+using Any = Google.Protobuf.WellKnownTypes.Any;
 
 namespace TootleTown.Tests.Game.Server;
 
@@ -71,6 +73,22 @@ public sealed class MessageTests : ServerTest
         ServerHelper.UpdateStars(new Dictionary<int, int> { [3] = 1, [4] = 3 }, 4);
         UpdateStarRequestProto last = Unpack(Requests[^1].Request)[^1];
         Assert.Equal([(3, 2), (4, 3)], last.StarAtLevel.Select(static star => (star.Key, star.Value)).Order());
+    }
+
+    [Fact]
+    public void WhoSignsInIsKnownInTheNextStart()
+    {
+        var refused = new BaseResponsePack { Code = 3, Message = "unknown" };
+        var known = new BaseResponsePack { ResponseData = Any.Pack(new UserLoginResponseProto { UserData = new UserDataModelProto { UserId = "B1", Star = { [4] = 2 } } }) };
+        foreach (BaseResponsePack answer in (BaseResponsePack[])[refused, known])
+        {
+            Answer("/b001", new WebAnswer { Outcome = WebOutcome.Answered, Status = 200, Body = answer.ToByteArray() });
+            ServerHelper.LoginWithFacebook("F7", isIn => _heard.Add($"{isIn} {ServerHelper.UserID} {ServerHelper.GetTotalStars()}"));
+            Pass(2);
+        }
+        Assert.Equal(["False  0", "True B1 2"], _heard);
+        Restart();
+        Assert.Equal((false, "B1", 0), (ServerHelper.LoggedIn, ServerHelper.UserID, ServerHelper.GetTotalStars()));
     }
 
     /// <summary>Sends a message with a number and answers the numbers that went out.</summary>

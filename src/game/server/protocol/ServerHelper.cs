@@ -14,30 +14,37 @@ public static class ServerHelper
 {
     private const string UserIDKey = "User_Unique_Id";
 
-    private static readonly Dictionary<int, int> _stars = [];
+    private static UserDataModelProto? _userData;
     private static string? _country;
 
-    static ServerHelper() => Stage.Closed += () =>
-    {
-        (LoggedIn, _country, UserName, UserAvatarId, UserAvatarBorderId, MaxLevel) = (false, null, "", "", 0, 0);
-        _stars.Clear();
-    };
+    static ServerHelper() => Stage.Closed += static () => (LoggedIn, _userData, _country) = (false, null, null);
 
     public static bool LoggedIn { get; private set; }
 
+    /// <summary>What the server knows of the player. Only their id is remembered from start to start.</summary>
+    public static UserDataModelProto UserData
+    {
+        get => _userData ??= new UserDataModelProto { UserId = GetString(UserIDKey, "") };
+        set
+        {
+            _userData = value;
+            SetString(UserIDKey, value.UserId);
+        }
+    }
+
     /// <summary>Empty before the player has signed in, on this machine.</summary>
-    public static string UserID { get => Saver?.Load<string>(UserIDKey) ?? ""; internal set => Saver?.Save(UserIDKey, value); }
+    public static string UserID => UserData.UserId;
 
-    public static string UserName { get; set; } = "";
+    public static string UserName { get => UserData.UserName; set => UserData.UserName = value; }
 
-    public static string UserAvatarId { get; set; } = "";
+    public static string UserAvatarId { get => UserData.UserAvatarId; set => UserData.UserAvatarId = value; }
 
-    public static int UserAvatarBorderId { get; set; }
+    public static int UserAvatarBorderId { get => UserData.UserBorderId; set => UserData.UserBorderId = value; }
 
-    public static int MaxLevel { get; private set; }
+    public static int MaxLevel { get => UserData.MaxLevel; set => UserData.MaxLevel = value; }
 
     /// <summary>Where the player was when that was first asked in this start.</summary>
-    public static string Country => _country ??= Cached.Country;
+    public static string Country { get => _country ??= Cached.Country; set => _country = value; }
 
     public static void UpdateStar(int level, int star) => UpdateStars(new Dictionary<int, int> { [level] = star }, level);
 
@@ -45,16 +52,21 @@ public static class ServerHelper
     public static void UpdateStars(Dictionary<int, int> stars, int maxLevel)
     {
         foreach ((int level, int star) in stars)
-            _stars[level] = star;
+            UserData.Star[level] = star;
         MaxLevel = Math.Max(MaxLevel, GamePrefs.Initialized ? Math.Max(maxLevel, GamePrefs.MaxLevel) : maxLevel);
         NetworkManager.UserCountry = Country;
         ServiceLocator.SharedInstance.Resolve<IRankingManager>()?.UpdateStar(stars);
     }
 
     /// <summary>The stars of a level as they were last told; 0 when they never were.</summary>
-    public static int GetStar(int level) => _stars.GetValueOrDefault(level);
+    public static int GetStar(int level) => UserData.Star.TryGetValue(level, out int star) ? star : 0;
 
-    public static int GetTotalStars() => _stars.Values.Sum(static star => Math.Max(star, 0));
+    public static int GetTotalStars() => UserData.Star.Values.Sum(static star => Math.Max(star, 0));
+
+    /// <summary>A text that is kept for the clients of the server.</summary>
+    public static string GetString(string key, string otherwise) => Saver?.Load<string>(key) ?? otherwise;
+
+    public static void SetString(string key, string value) => Saver?.Save(key, value);
 
     private static ISaver? Saver => ServiceLocator.SharedInstance.Resolve<ISaver>();
 
@@ -81,7 +93,7 @@ public static class ServerHelper
         Ask(new LoginAPIHandler().Send(new UserLoginRequestProto { UniqueCode = { [codeType.ToString()] = code } }), response =>
         {
             if (response?.ResponseData?.TryUnpack(out UserLoginResponseProto login) == true && login.UserData != null)
-                Take(login.UserData);
+                (LoggedIn, UserData) = (true, login.UserData);
             callback(LoggedIn);
         });
     }
@@ -103,13 +115,4 @@ public static class ServerHelper
             if (!answer.Success)
                 then(null);
         });
-
-    private static void Take(UserDataModelProto user)
-    {
-        (LoggedIn, UserID, UserName, UserAvatarId, UserAvatarBorderId) = (true, user.UserId, user.UserName, user.UserAvatarId, user.UserBorderId);
-        MaxLevel = user.MaxLevel;
-        _stars.Clear();
-        foreach ((int level, int star) in user.Star)
-            _stars[level] = star;
-    }
 }

@@ -48,7 +48,10 @@ public class LaneDefenseTests : GameTest
         Assert.InRange(rules.SpawnedWaveCount, 8, 9);
         for (int frame = 0; frame < 400 && !IsOpen<IReward>(); frame++)
             Pass(1);
-        Assert.True(IsOpen<IReward>());
+        Pass(40);
+        Press(Key.Return);
+        Pass(80);
+        Assert.Equal(Scenes.MainMenu, Stage.Scenes.Active.Name);
     }
 
     private static bool IsWon => !MainGame.Instance!.Playing;

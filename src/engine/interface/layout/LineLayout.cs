@@ -71,8 +71,12 @@ public sealed class LineLayout : LayoutGroup
 
     private float LengthOf(UIRect member) => Along(ControlsLength ? WishOf(member) : member.Size);
 
-    private float NeedOf(UIRect member) =>
-        Along(ControlsLength ? member.Transform.Object.Get<LayoutElement>()?.MinSize ?? Vector2.Zero : member.Size);
+    /// <summary>Texts can become smaller; pictures, which don't say how large they would like to be, would only be squeezed.</summary>
+    private float NeedOf(UIRect member)
+    {
+        StageObject child = member.Transform.Object;
+        return Along(!ControlsLength ? member.Size : child.Get<LayoutElement>()?.MinSize ?? (child.Get<ILayoutSize>() == null ? member.Size : Vector2.Zero));
+    }
 
     private float Along(Vector2 size) => Upright ? size.Y : size.X;
 

@@ -9,8 +9,12 @@ namespace Tesmer;
 public static class ItemReward
 {
     private const string Large = "frame", Small = "chip";
+
     /// <summary>A word is written smaller than a number.</summary>
     private const float WordSize = 0.76f;
+
+    /// <summary>How wide an amount may become, in parts of its frame: "12 hours" is long in some languages.</summary>
+    private const float Widest = 0.9f;
 
     private const string Border = "border", Center = "number";
 
@@ -22,9 +26,14 @@ public static class ItemReward
         icon.Sprite = GetPicture(item);
         Label amount = view.Label($"{element} amount".TrimStart());
         amount.Text = GetAmount(item);
-        amount.Transform.SetScale(item.ItemType == ItemType.Jackpot ? WordSize : 1);
-        if (FindFrame(view, element) is { Sprite: { } old } frame && UIFactory.GetRewardFrame(item.ItemType) is { } found)
-            frame.Sprite = old.Name.Contains(Small) ? Stage.Pictures.Get(found.Name.Replace(Large, Small)) : found;
+        float scale = item.ItemType == ItemType.Jackpot ? WordSize : 1;
+        if (FindFrame(view, element) is { Sprite: { } old } frame)
+        {
+            if (UIFactory.GetRewardFrame(item.ItemType) is { } found)
+                frame.Sprite = old.Name.Contains(Small) ? Stage.Pictures.Get(found.Name.Replace(Large, Small)) : found;
+            scale = MathF.Min(scale, Widest * frame.Rect.Width / MathF.Max(1, amount.TextSize.X));
+        }
+        amount.Transform.SetScale(scale);
         ShowOver(icon, Border, item.ItemType == ItemType.AvatarBorder, (Image border) => border.Sprite = UIFactory.GetAvatarBorder(item.Number));
         ShowOver(icon, Center, item.ItemType == ItemType.MaxLive, (Label number) =>
         {

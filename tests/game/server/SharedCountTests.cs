@@ -56,6 +56,26 @@ public sealed class SharedCountTests : PlayerTest
         }
     }
 
+    /// <summary>Each sees an empty account, or half of what the other tells.</summary>
+    [Theory, InlineData(70, 30), InlineData(0, 30), InlineData(50, 50)]
+    public void TwoMachinesThatBeginInTheSameMomentKeepTheirCoins(int first, int second)
+    {
+        const int Steps = 6;
+        for (int order = 0; order < 1 << Steps; order++)
+        {
+            _server.Clear();
+            Machine[] machines = [new($"{order}-a-{first}", _server), new($"{order}-b-{first}", _server)];
+            machines[0].Count("b", first);
+            machines[1].Count("b", second);
+            for (int step = 0; step < Steps; step++)
+                machines[order >> step & 1].GoOn(luck: 0);
+            foreach (int i in (int[])[0, 1, 1, 0, 1])
+                Join(machines[i], earned: 10);
+            Join(machines[0], earned: 0);
+            Assert.Equal((order, first + second + 50, first + second + 50), (order, machines[0]["b"], machines[1]["b"]));
+        }
+    }
+
     /// <summary>A whole start with a good connection.</summary>
     private static void Join(Machine machine, int earned)
     {
@@ -106,7 +126,7 @@ public sealed class SharedCountTests : PlayerTest
         }
 
         /// <summary>The next step of its talk with the server: it asks, it tells, it hears that it was heard.</summary>
-        /// <param name="luck">1 when what it tells never arrives, 2 when the answer gets lost.</param>
+        /// <param name="luck">1 when what it tells never arrives, 2 when the answer gets lost, 3 when the answer comes too late to be kept.</param>
         public void GoOn(int luck)
         {
             Stage.Preferences.Set("device id", _name);
@@ -116,6 +136,8 @@ public sealed class SharedCountTests : PlayerTest
                     Arrive();
                 if (luck is not (1 or 2))
                     _data.OnSent();
+                if (luck != 3)
+                    _data.Save(_name);
                 _sent = null;
             }
             else if (_read == null)

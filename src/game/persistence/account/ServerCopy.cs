@@ -17,6 +17,9 @@ internal sealed class ServerCopy : KeyValueList
     /// <summary>This machine was here before the player had others.</summary>
     public bool IsFirst { get; set; }
 
+    /// <summary>This machine's data has met it before.</summary>
+    public bool HasMet { get; set; }
+
     /// <summary>The keys with values that the server has to get, in the order in which they came.</summary>
     public IReadOnlyList<string> News => _news;
 

@@ -112,6 +112,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     /// <summary>Makes this part and its copy the same. What the copy gets has to be sent.</summary>
     public void Meet(ServerCopy copy)
     {
+        copy.HasMet = _hasMet;
         if (IsShared)
             Share(copy);
         else
@@ -134,11 +135,12 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     {
         if (_counter == "")
         {
-            _counter = Guid.NewGuid().ToString("N")[..CounterLength];
-            _isFirst &= IsKnownTo(copy);
+            bool isKnown = IsKnownTo(copy), isOverlooked = _isFirst && !isKnown;
+            _counter = (isOverlooked ? ResourceIntController.OverlookedMark : "") + Guid.NewGuid().ToString("N")[..CounterLength];
             if (_isFirst)
                 foreach (ResourceIntController count in Counts)
-                    count.Claim(copy);
+                    count.Claim(copy, isOverlooked);
+            _isFirst &= isKnown;
         }
         (copy.Counter, copy.IsFirst) = (_counter, _isFirst);
     }

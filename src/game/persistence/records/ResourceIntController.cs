@@ -7,15 +7,22 @@ namespace Tesmer.SavedGame;
 /// <remarks>
 /// It meets its copy by this rule of its own, never by the one that its base is given. On our server several machines can write over what another has
 /// just sent. Each of them notes beside the sum how much of it it has counted itself: whoever finds less than its own adds the rest.
-/// Only two machines that begin an account in the same moment can lose what they had before that: each writes as if it were alone, and what is there
-/// afterwards doesn't say whose it was.
+/// Two machines that begin an account in the same moment each write as if they were alone, and one of them is overlooked. It marks its name, so that the
+/// other claims nothing that came from there. (Several that are overlooked one after the other within seconds can still be miscounted.)
 /// </remarks>
 public sealed class ResourceIntController(string key) : IntController(key, 0, SyncFuncs.Latest)
 {
+    /// <summary>With this begins the name of a machine that the others didn't see when it began.</summary>
+    public const string OverlookedMark = "!";
+
     private readonly string _deltaKey = "_" + key;
     private readonly string _sentKey = "~" + key;
+    private readonly string _strangeKey = "?" + key;
     private int _agreed;
     private int? _sent;
+
+    /// <summary>What has come from the copy while this machine seemed to be the only one: from a machine that nobody saw yet, or as a present.</summary>
+    private int _strange;
 
     /// <summary>In the copy: what each machine has counted, by its name.</summary>
     public string CountsKey { get; } = key + "_by";
@@ -30,6 +37,8 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
         record.Add(_deltaKey, Value - _agreed);
         if (_sent is { } sent)
             record.Add(_sentKey, sent);
+        if (_strange != 0)
+            record.Add(_strangeKey, _strange);
     }
 
     public override void Read(KeyValueList record)
@@ -37,6 +46,7 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
         int agreed = record.GetInt(Key, 0);
         Set(agreed, agreed + record.GetInt(_deltaKey, 0));
         _sent = record.HasKey(_sentKey) ? record.GetInt(_sentKey, 0) : null;
+        _strange = record.GetInt(_strangeKey, 0);
     }
 
     public override void WriteCloud(KeyValueList copy)
@@ -56,11 +66,14 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     }
 
     /// <summary>Other machines have come. All that this one has is its own count, whatever of it has reached the server by now.</summary>
-    internal void Claim(ServerCopy copy)
+    /// <param name="isOverlooked">What the copy has doesn't contain it.</param>
+    internal void Claim(ServerCopy copy, bool isOverlooked)
     {
-        if (!copy.HasKey(CountsKey))
+        if (!isOverlooked && !copy.HasKey(CountsKey))
             Meet(copy);
-        Set(0, Value);
+        bool isStrangeClaimed = isOverlooked || copy.GetValue(CountsKey)?.Contains(OverlookedMark) == true;
+        Set(0, isStrangeClaimed ? Value - _strange : Value);
+        _strange = 0;
     }
 
     /// <summary>Adds the difference to the copy's value.</summary>
@@ -75,6 +88,8 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
             OnCloudStored();
         _sent = null;
         int delta = Value - _agreed;
+        if (copy is ServerCopy { HasMet: true } && isKnown)
+            _strange += there - _agreed;
         if (isKnown)
             Set(there, there + delta);
         return delta != 0 || !isKnown && !IsDefault;

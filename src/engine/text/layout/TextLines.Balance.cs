@@ -12,7 +12,7 @@ internal sealed partial class TextLines
     private const float PhraseCost = 0.2f, PauseCost = 0.1f, LittleWordCost = 0.1f;
 
     /// <summary>Little words are shorter than this, in parts of the size.</summary>
-    private const float LittleWord = 1.3f;
+    private const float LittleWord = 1.6f;
 
     private const string SentenceEnds = ".!?…。！？", PauseEnds = ",;:、，；：–—";
 

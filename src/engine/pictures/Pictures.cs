@@ -68,8 +68,11 @@ public sealed class Pictures
     }
 
     /// <summary>A picture that may never be seen. A window loads it only when it is drawn.</summary>
-    public Sprite Find(string name) =>
-        Live && !Redrawn.ContainsKey(InDress(name)) && _pictures.TryGetValue(InDress(name), out var picture) ? picture.Sprite : Get(name);
+    public Sprite Find(string name)
+    {
+        string worn = InDress(name);
+        return Live && !Redrawn.ContainsKey(worn) && _pictures.TryGetValue(worn, out var picture) ? picture.Sprite : Get(name);
+    }
 
     /// <summary>Makes one of the pictures from another drawing. It keeps its size, its pivot and its borders.</summary>
     /// <param name="file">A PNG or the like, which covers what the old drawing covers, with as many pixels as it likes.</param>

@@ -75,7 +75,9 @@ public sealed class LineLayout : LayoutGroup
     private float NeedOf(UIRect member)
     {
         StageObject child = member.Transform.Object;
-        return Along(!ControlsLength ? member.Size : child.Get<LayoutElement>()?.MinSize ?? (child.Get<ILayoutSize>() == null ? member.Size : Vector2.Zero));
+        if (ControlsLength && child.Get<LayoutElement>() is { } element)
+            return Along(element.MinSize);
+        return ControlsLength && child.Get<ILayoutSize>() != null ? 0 : Along(member.Size);
     }
 
     private float Along(Vector2 size) => Upright ? size.Y : size.X;

@@ -23,30 +23,10 @@ public sealed class Fonts
     }
 
     /// <summary>The language that is played, in two letters: "ja". Japanese and Chinese write many signs differently.</summary>
-    public string Language
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Order();
-        }
-    } = "";
+    public string Language { get; set => Change(ref field, value); } = "";
 
     /// <summary>A font that came later. What the main font can't write is looked for there first; none for most languages.</summary>
-    public FontFace? Fallback
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Order();
-        }
-    }
+    public FontFace? Fallback { get; set => Change(ref field, value); }
 
     /// <summary>Files that the build could not fetch.</summary>
     public IReadOnlyList<string> MissingFiles => _missingFiles;
@@ -117,6 +97,15 @@ public sealed class Fonts
     /// <summary>Whether a letter only steers its neighbours: no font needs to have it.</summary>
     internal static bool IsInvisible(int letter) =>
         letter is 0xAD or 0xFEFF or (>= 0x200B and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2060 and <= 0x206F) or (>= 0xFE00 and <= 0xFE0F);
+
+    /// <summary>Sets what decides where letters are looked for first.</summary>
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Order();
+    }
 
     private void Order()
     {

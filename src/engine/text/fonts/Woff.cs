@@ -10,6 +10,9 @@ internal static class Woff
     private const int HeaderSize = 44;
     private const int EntrySize = 20;
 
+    /// <summary>Of an unpacked font, in bytes: one from elsewhere may be made to fill the memory.</summary>
+    private const int LargestSize = 64 << 20;
+
     public static bool IsPacked(byte[] file) => file.Length >= HeaderSize && Read32(file, 0) == Signature;
 
     /// <exception cref="InvalidDataException">The file is no web font, or damaged.</exception>
@@ -19,7 +22,10 @@ internal static class Woff
             throw new InvalidDataException("it is no web font");
         int count = Read16(file, 12);
         int directoryEnd = 12 + count * 16;
-        byte[] font = new byte[Read32(file, 16)];
+        int fontSize = Read32(file, 16);
+        if (fontSize is < 0 or > LargestSize)
+            throw new InvalidDataException("it is too large");
+        byte[] font = new byte[fontSize];
         try
         {
             WriteHeader(font, Read32(file, 4), count);
@@ -37,7 +43,7 @@ internal static class Woff
                 place += size + 3 & ~3;
             }
         }
-        catch (ArgumentOutOfRangeException error)
+        catch (Exception error) when (error is ArgumentException or EndOfStreamException)
         {
             throw new InvalidDataException("its tables lie outside the file", error);
         }

@@ -35,7 +35,7 @@ public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, n
         return asset;
     }
 
-    /// <summary>Does so in the next frame, and lets everybody have it from then on, unless somebody was quicker.</summary>
+    /// <summary>Loads it in the next frame, for everybody from then on; what somebody loaded before that stays.</summary>
     public static void LoadAsync(string path, Callback? callback) => Manager.Instance.CallOnUpdate(() =>
     {
         _instance ??= Load(path);

@@ -87,6 +87,9 @@ public static partial class GameDataManager
         SaveLater([.. _userDatas], SpareFilename);
     }
 
+    /// <summary>All records of this machine, for the report of a problem.</summary>
+    public static string[] GetLocalDatas() => [.. _userDatas.Select(user => $"[id:{user.ID}, json:{user.Json}]")];
+
     private static void Leave()
     {
         SaveLocal();
@@ -102,9 +105,6 @@ public static partial class GameDataManager
         _hasWarned = true;
         PanelHelper.ShowNoticeMessage(TextID.Message_Cant_Save);
     }
-
-    /// <summary>All records of this machine, for the report of a problem.</summary>
-    public static string[] GetLocalDatas() => [.. _userDatas.Select(user => $"[id:{user.ID}, json:{user.Json}]")];
 
     private static void LoadLocal(GameData gameData)
     {

@@ -16,7 +16,7 @@ internal static class BundleFile
 {
     private const string Folder = "bundles";
 
-    /// <summary>Of a whole file, and of each one in it.</summary>
+    /// <summary>Of a whole file, and of all that is unpacked from it for an asset.</summary>
     private const int LargestSize = 64 << 20;
 
     /// <summary>Who waits for a file gives up much earlier; it may still come in time for the next start.</summary>
@@ -57,12 +57,11 @@ internal static class BundleFile
         {
             using var archive = new ZipArchive(new MemoryStream(file));
             string folder = assetName + "/";
-            return
-            [
-                .. archive.Entries
-                    .Where(entry => entry.FullName.StartsWith(folder, StringComparison.Ordinal) && entry.Length is > 0 and <= LargestSize)
-                    .Select(entry => (System.IO.Path.ChangeExtension(entry.FullName[folder.Length..], null), Read(entry))),
-            ];
+            List<ZipArchiveEntry> entries = [.. archive.Entries.Where(entry => entry.FullName.StartsWith(folder, StringComparison.Ordinal) && entry.Length > 0)];
+            // A small archive can unpack to more than the memory holds.
+            if (entries.Aggregate(0d, static (size, entry) => size + entry.Length) > LargestSize)
+                throw new InvalidDataException("it is too large");
+            return entries.ConvertAll(entry => (System.IO.Path.ChangeExtension(entry.FullName[folder.Length..], null), Read(entry)));
         }
         catch (Exception error) when (error is InvalidDataException or IOException)
         {

@@ -18,9 +18,10 @@ public abstract class AlertPopup : BasePopupHasTitle
         where T : AlertPopup
     {
         var alert = (T)PoolManager.Instance.GetInstance(typeof(T))!;
-        // Somebody else may still be waiting for an answer.
-        alert._callback?.Invoke(ButtonType.Close);
+        Callback<ButtonType>? waiting = alert._callback;
         alert.Construct(title, text, closeEnabled, cancelEnabled, callback);
+        // Who asked before still gets an answer, and may ask again.
+        waiting?.Invoke(ButtonType.Close);
         return alert;
     }
 

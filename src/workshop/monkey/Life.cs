@@ -40,6 +40,16 @@ internal sealed class Life
     /// <summary>What a present from afar brings: a command and its value.</summary>
     private static readonly string[] _presents = ["0_40", "1_2", "2_15", "5_3", "7_2", "11_1", "16_3", "18_1"];
 
+    /// <summary>Players who stand where few do: a thousand levels are won, or a stage of the rally or of the adventure.</summary>
+    private static readonly string[][] _turningPoints =
+    [
+        ["SetMaxLevel 1000"], ["SetMaxLevel 2000"],
+        ["SetMaxLevel 40", "CurrentChallengeLevel 5", "CurrentChallengeNextLevel 6"],
+        ["SetMaxLevel 90", "CurrentChallengeType Adventure", "CurrentChallengeLevel 9", "CurrentChallengeNextLevel 10"],
+    ];
+
+    private static readonly (int Width, int Height)[] _windows = [(540, 960), (411, 960), (1280, 720), (1080, 1920), (768, 1024)];
+
     private readonly Random _random;
     private readonly Monkey _monkey;
     private readonly Visitor _visitor;
@@ -48,6 +58,10 @@ internal sealed class Life
     private readonly Action<string> _tell;
     private readonly Queue<string> _diary = [];
     private readonly Dictionary<string, string> _ownSettings;
+
+    /// <summary>An edition that lets players take things along into a level.</summary>
+    private readonly bool _hasBeginItems;
+
     private DateTime _date;
     private float _locked, _waiting, _samePopup, _flying;
     private PopupBehaviour? _top;
@@ -59,8 +73,9 @@ internal sealed class Life
     {
         (_random, _monkey, _folder, _tell) = (new Random(seed), new Monkey(seed), folder, tell);
         _date = Journey.FirstDate.AddDays(_random.Next(365));
-        (_visitor, _books) = (new Visitor(_random, Note), new Bookkeeper(tell));
+        (_visitor, _books) = (new Visitor(_random, Note, popup => Pressed.Add(popup)), new Bookkeeper(tell));
         _ownSettings = new Dictionary<string, string>(_random.Next(2) == 0 ? _settings : []);
+        _hasBeginItems = _random.Next(6) == 0;
         if (_random.Next(2) == 0)
             _ownSettings[GameStart.CloudFolderKey] = Path.Combine(_folder, "cloud");
     }
@@ -75,6 +90,9 @@ internal sealed class Life
 
     /// <summary>Which scenes and popups were seen, and how often.</summary>
     public Dictionary<string, int> Seen { get; } = [];
+
+    /// <summary>On which popups a sane player has pressed something.</summary>
+    public HashSet<Type> Pressed { get; } = [];
 
     private static string Holders =>
         string.Join(" and ", Stage.Pointers.Holders.Select(static holder => holder is Component component ? $"{component.GetType().Name} of '{component.Object}'" : holder.GetType().Name));
@@ -101,7 +119,10 @@ internal sealed class Life
         HearFromAfar();
         Stage.Open(_random.Next(), _folder);
         PlayerRecord record = PlayerRecord.Open();
-        if (_random.Next(1, _random.Next(3) > 0 ? EarlyLevel : LateLevel) is > 3 and var level)
+        if (_random.Next(5) == 0)
+            foreach (string[] told in _turningPoints[_random.Next(_turningPoints.Length)].Select(static told => told.Split(' ')))
+                record.Tell(told[0], told[1..]);
+        else if (_random.Next(1, _random.Next(3) > 0 ? EarlyLevel : LateLevel) is > 3 and var level)
             record.Tell(nameof(GamePrefs.SetMaxLevel), [level.ToText()]);
         record.Tell(nameof(GamePrefs.Coins), [_random.Next(300).ToText()]);
         record.Tell(nameof(GamePrefs.AddExtraTickets), [_random.Next(30).ToText()]);
@@ -128,6 +149,9 @@ internal sealed class Life
         if (_random.Next(3) == 0)
             HearFromAfar();
         FastWorld.Open(_random.Next(), _folder, _date);
+        (int width, int height) = _windows[_random.Next(_windows.Length)];
+        Stage.Screen.Resize(width, height);
+        Configs.EnableBeginBooster = _hasBeginItems;
         Stage.Log.Written += Hear;
         Stage.Scenes.Unloaded += scene => Count(scene.Name == Scenes.MainGame ? $"{MainGame.LevelType} level" : scene.Name);
         PopupHelper.OnAnyPopupOpen += popup => Count(popup.Name);

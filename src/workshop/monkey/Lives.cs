@@ -1,3 +1,5 @@
+using Brenvik;
+
 namespace TootleTown.Workshop.Monkeys;
 
 /// <summary>Plays many lives, one after the other, and tells each finding where it comes first, and at the end how often it came.</summary>
@@ -7,6 +9,7 @@ internal static class Lives
     {
         var findings = new Dictionary<string, int>();
         var seen = new Dictionary<string, int>();
+        var pressed = new HashSet<Type>();
         for (int last = seed + runs; seed < last; seed++)
         {
             string folder = Directory.CreateTempSubdirectory("life-").FullName;
@@ -17,6 +20,7 @@ internal static class Lives
             Console.WriteLine($"seed {seed}: {seconds / 60:0} minutes, {life.Coins.Earned} coins earned, {life.Coins.Paid} paid");
             foreach ((string what, int times) in life.Seen)
                 seen[what] = seen.GetValueOrDefault(what) + times;
+            pressed.UnionWith(life.Pressed);
 
             void Tell(string line)
             {
@@ -28,9 +32,13 @@ internal static class Lives
             }
         }
         Console.WriteLine($"seen: {string.Join(", ", seen.OrderByDescending(static thing => thing.Value).Select(static thing => $"{thing.Key} {thing.Value}"))}");
+        Console.WriteLine($"never met: {Name(type => !seen.ContainsKey(type.Name) && !pressed.Contains(type))}");
+        Console.WriteLine($"met, but nothing pressed: {Name(type => seen.ContainsKey(type.Name) && !pressed.Contains(type))}");
         foreach ((string finding, int times) in findings)
             Console.WriteLine($"{times} times: {finding}");
         Console.WriteLine($"{findings.Count} findings");
         return findings.Count == 0 ? 0 : 1;
+
+        static string Name(Func<Type, bool> filter) => string.Join(", ", PoolFactory.Types.Where(filter).Select(static type => type.Name).DefaultIfEmpty("none"));
     }
 }

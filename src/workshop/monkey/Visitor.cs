@@ -10,8 +10,21 @@ namespace TootleTown.Workshop.Monkeys;
 /// waits for a player may keep this one for long.
 /// </summary>
 /// <param name="note">Hears of everything that is done.</param>
-internal sealed class Visitor(Random random, Action<string> note)
+/// <param name="press">Hears on which popup a button is pressed.</param>
+internal sealed class Visitor(Random random, Action<string> note, Action<Type> press)
 {
+    /// <summary>Popups to which no way leads so far.</summary>
+    private static readonly Action[] _hidden =
+    [
+        static () => PanelHelper.ShowStartRush(null, null),
+        static () => PanelHelper.ShowPremiumReward(null),
+        static () => PanelHelper.ShowFreeGiftCode(hasGiftCode: true, null, null),
+        static () => PanelHelper.ShowFreeGiftCode(hasGiftCode: false, null, null),
+        static () => PanelHelper.OpenPopup<PopupWinRushCongrate>(),
+        static () => PanelHelper.OpenPopup<IStarterReward>(),
+        static () => PanelHelper.OpenPopup<IHalloweenGift>(),
+    ];
+
     /// <summary>Frames between two looks around.</summary>
     private const int ShortestRest = 20, LongestRest = 90;
 
@@ -65,7 +78,13 @@ internal sealed class Visitor(Random random, Action<string> note)
                 level.Lose();
             return;
         }
-        if (random.Next(3) == 0 && Sight.Map is { } map && map.TapLevel(GamePrefs.MaxLevel))
+        if (MainMenu.Instance.OrNone() != null && !PoolManager.Instance.IsAnyOpen && random.Next(60) == 0)
+        {
+            note("hidden popup");
+            _hidden[random.Next(_hidden.Length)]();
+            return;
+        }
+        if (random.Next(3) == 0 && Sight.Map is { } map && map.TapLevel(map is ChallengeBehaviour ? RushManager.CurrentLevel : GamePrefs.MaxLevel))
         {
             note("next level");
             return;
@@ -80,6 +99,8 @@ internal sealed class Visitor(Random random, Action<string> note)
         }
         _pressed = buttons[random.Next(buttons.Count)];
         note(_pressed.Name);
+        if (_pressed.Object.GetInParents<PopupBehaviour>() is { } popup)
+            press(popup.PopupType);
         Stage.Input.ReportPointer(_pressed.Place);
         Stage.Input.ReportTouch(0, _pressed.Place, TouchPhase.Began);
     }

@@ -129,6 +129,19 @@ public sealed class AccountTests : PlayerTest
             Play(machine, () => Assert.Equal((150, 3), (GamePrefs.Coins, GamePrefs.Jokers)));
     }
 
+    [Fact]
+    public void WhatWasSpentMeanwhileComesBackForGoodOrNotAtAll()
+    {
+        Play("a", () => GamePrefs.Coins = 100);
+        _isSwitchedOn = false;
+        Play("a", () => GamePrefs.Coins -= 30);
+        int coins = 0;
+        _isSwitchedOn = true;
+        Play("a", () => coins = GamePrefs.Coins);
+        _isSwitchedOn = false;
+        Play("a", () => Assert.Equal(coins, GamePrefs.Coins));
+    }
+
     /// <summary>Whichever of the two places the next start reads.</summary>
     [Theory]
     [InlineData(true)]

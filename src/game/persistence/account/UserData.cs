@@ -108,6 +108,8 @@ public sealed partial class UserData : IUserData
         LocalPrefs.SetBool(WrittenKey, RemoteConfig.SetUserDataEnabled);
         if (GameDataManager.GameData is not { } record || isLoaded && record.CopiedData && (wasWritten || !RemoteConfig.SetUserDataEnabled))
             return;
+        if (isLoaded && record.CopiedData)
+            GamePrefs.TakeEarned(this);
         GamePrefs.CopyTo(this);
         Append("q", CloudHelper.UserID);
         Append("q2", Server.ServerHelper.UserID);

@@ -8,14 +8,28 @@ public static partial class GamePrefs
     private static readonly UnlockFunctionType[] _startItems =
         [UnlockFunctionType.ChangeCar, UnlockFunctionType.NextCar, UnlockFunctionType.AddMoves, UnlockFunctionType.DoubleMana];
 
+    private static GenericController<int>[] Earned =>
+    [
+        Data.Coins, Data.Jokers, Data.Clowns, Data.PoliceCars, Data.ChangeCars, Data.NextCars, Data.AddMoves, Data.DoubleManas,
+        Data.BrainOutTickets, Data.BrainOutMaxLevel,
+    ];
+
+    /// <summary>Takes back what the account's data has more of, before it is copied once more: whichever is read later, the player has the same.</summary>
+    internal static void TakeEarned(IUserData userData)
+    {
+        foreach (GenericController<int> item in Earned.Append(Data.MaxLevel))
+            item.Value = Math.Max(item.Value, userData.Get<int>(item.UserDataKey!));
+        for (int level = 1; level <= Data.MaxLevel.Value; level++)
+        {
+            Data.LevelStars[level] = Math.Max(Data.LevelStars[level], userData.GetStar(level));
+            Data.LevelScores[level] = Math.Max(Data.LevelScores[level], userData.GetScores(level));
+        }
+    }
+
     /// <summary>Copies everything that both places have. Of what the player has earned the larger number counts.</summary>
     internal static void CopyTo(IUserData userData)
     {
-        PropertyController[] earned =
-        [
-            Data.Coins, Data.Jokers, Data.Clowns, Data.PoliceCars, Data.ChangeCars, Data.NextCars, Data.AddMoves, Data.DoubleManas,
-            Data.BrainOutTickets, Data.BrainOutMaxLevel,
-        ];
+        GenericController<int>[] earned = Earned;
         foreach (PropertyController item in Data.Items)
             if (item != Data.MaxLevel)
                 item.CopyTo(userData, keepsLarger: earned.Contains(item));

@@ -38,9 +38,19 @@ internal sealed class Bookkeeper(Action<string> tell)
     /// <param name="mayGrow">The account's data is written again: of what it had and what the record has the larger number counts.</param>
     public void Open(bool isKilled, bool mayGrow)
     {
+        // Whoever paid for a card and never picked one gets the coins back.
+        if (_before.HasPaidCard && _past.LastOrDefault() is { Items: { } left } last)
+        {
+            int[] items = [.. left];
+            items[_coins] += Configs.LUCKY_CARD_COST;
+            _past.Add(last with { Items = items });
+        }
         (_isBeginning, _wasKilled, _mayGrow) = (true, isKilled || _isBeginning && _wasKilled, mayGrow || _isBeginning && _mayGrow);
         Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (type, count) => _landed += type == ItemType.Coin ? count : 0, permanent: true);
     }
+
+    /// <summary>Nobody can say with what the next game begins.</summary>
+    public void Forget() => _past.Clear();
 
     /// <summary>Looks at the end of a frame.</summary>
     public void Look()

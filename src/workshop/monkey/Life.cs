@@ -40,10 +40,11 @@ internal sealed class Life
     /// <summary>What a present from afar brings: a command and its value.</summary>
     private static readonly string[] _presents = ["0_40", "1_2", "2_15", "5_3", "7_2", "11_1", "16_3", "18_1"];
 
-    /// <summary>Players who stand where few do: a thousand levels are won, or a stage of the rally or of the adventure.</summary>
+    /// <summary>Players who stand where few do: they lose their last life, or have won a thousand levels, a stage of the rally, one of the adventure.</summary>
     private static readonly string[][] _turningPoints =
     [
-        ["SetMaxLevel 1000"], ["SetMaxLevel 2000"],
+        ["SetMaxLevel 7", "MaxLevelLoseCount 2", "FreeLives 1"],
+        ["SetMaxLevel 1000"],
         ["SetMaxLevel 40", "CurrentChallengeLevel 5", "CurrentChallengeNextLevel 6"],
         ["SetMaxLevel 90", "CurrentChallengeType Adventure", "CurrentChallengeLevel 9", "CurrentChallengeNextLevel 10"],
     ];
@@ -63,6 +64,7 @@ internal sealed class Life
     private readonly bool _hasBeginItems;
 
     private DateTime _date;
+    private bool _isDamaged;
     private float _locked, _waiting, _samePopup, _flying;
     private PopupBehaviour? _top;
     private string _lastSeen = "";
@@ -91,7 +93,10 @@ internal sealed class Life
     /// <summary>Which scenes and popups were seen, and how often.</summary>
     public Dictionary<string, int> Seen { get; } = [];
 
-    /// <summary>On which popups a sane player has pressed something.</summary>
+    /// <summary>The popups that could be seen, and those on which a sane player has pressed something.</summary>
+    public HashSet<Type> Met { get; } = [];
+
+    /// <inheritdoc cref="Met"/>
     public HashSet<Type> Pressed { get; } = [];
 
     private static string Holders =>
@@ -118,8 +123,9 @@ internal sealed class Life
         Directory.CreateDirectory(_folder);
         HearFromAfar();
         Stage.Open(_random.Next(), _folder);
+        Stage.Time.Date = _date;
         PlayerRecord record = PlayerRecord.Open();
-        if (_random.Next(5) == 0)
+        if (_random.Next(3) == 0)
             foreach (string[] told in _turningPoints[_random.Next(_turningPoints.Length)].Select(static told => told.Split(' ')))
                 record.Tell(told[0], told[1..]);
         else if (_random.Next(1, _random.Next(3) > 0 ? EarlyLevel : LateLevel) is > 3 and var level)
@@ -167,6 +173,35 @@ internal sealed class Life
         FastWorld.End(isKilled);
         _books.Look();
         _date = Stage.Time.Date + Absence();
+        if (_isDamaged)
+        {
+            // Our service sends its settings again.
+            HearFromAfar();
+            _books.Forget();
+            _isDamaged = false;
+        }
+        else if (_random.Next(12) == 0)
+        {
+            Damage();
+        }
+    }
+
+    /// <summary>One of the player's files is cut off, or holds something else. What is lost then can't be accounted for, but the game goes on.</summary>
+    private void Damage()
+    {
+        string[] files = Directory.GetFiles(_folder, "*", SearchOption.AllDirectories);
+        Array.Sort(files, string.CompareOrdinal);
+        string file = files[_random.Next(files.Length)];
+        byte[] content = File.ReadAllBytes(file);
+        if (_random.Next(2) == 0)
+            Array.Resize(ref content, _random.Next(content.Length + 1));
+        else
+            _random.NextBytes(content.AsSpan(_random.Next(content.Length + 1)));
+        Stage.PlayerFolder.Settle();
+        File.WriteAllBytes(file, content);
+        _isDamaged = true;
+        Note($"damaged {Path.GetFileName(file)}");
+        _books.Forget();
     }
 
     /// <summary>Mostly some hours, at times weeks, and now and then somebody sets the clock back.</summary>
@@ -221,6 +256,7 @@ internal sealed class Life
         bool isSame = true;
         if (Stage.Time.Frame % FramesPerLook == 0)
         {
+            Met.UnionWith(Sight.Collect<PopupBehaviour>().Select(static popup => popup.PopupType));
             List<PopupBehaviour> popups = PoolManager.Instance.IsAnyOpen ? Sight.Popups : [];
             isSame = popups.LastOrDefault() == _top;
             _top = popups.LastOrDefault();
@@ -258,7 +294,7 @@ internal sealed class Life
 
     private void Hear(string line)
     {
-        if (IsComplaint(line))
+        if (IsComplaint(line) && !(_isDamaged && line.StartsWith("warning")))
             _tell(line);
     }
 }

@@ -13,13 +13,17 @@ namespace TootleTown.Workshop.Monkeys;
 /// <param name="press">Hears on which popup a button is pressed.</param>
 internal sealed class Visitor(Random random, Action<string> note, Action<Type> press)
 {
-    /// <summary>Popups to which no way leads so far.</summary>
+    /// <summary>Popups to which no way leads so far, or one that hardly anybody takes.</summary>
     private static readonly Action[] _hidden =
     [
         static () => PanelHelper.ShowStartRush(null, null),
         static () => PanelHelper.ShowPremiumReward(null),
         static () => PanelHelper.ShowFreeGiftCode(hasGiftCode: true, null, null),
         static () => PanelHelper.ShowFreeGiftCode(hasGiftCode: false, null, null),
+        static () => PanelHelper.ShowInfo(TextID.HowToSeeNextCar),
+        static () => PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, TargetType.HelpAmbulance, null),
+        static () => PanelHelper.Show<IPopupConfirmLoseBonus>(static popup => popup.OnShow(null, null), null),
+        static () => PanelHelper.OpenPopup<PopupConfimChangeName>(),
         static () => PanelHelper.OpenPopup<PopupWinRushCongrate>(),
         static () => PanelHelper.OpenPopup<IStarterReward>(),
         static () => PanelHelper.OpenPopup<IHalloweenGift>(),
@@ -27,6 +31,9 @@ internal sealed class Visitor(Random random, Action<string> note, Action<Type> p
 
     /// <summary>Frames between two looks around.</summary>
     private const int ShortestRest = 20, LongestRest = 90;
+
+    /// <summary>Some lose all levels, some only now and then.</summary>
+    private readonly int _luck = random.Next(4);
 
     private PressableButton? _pressed;
     private Key? _key;
@@ -70,7 +77,7 @@ internal sealed class Visitor(Random random, Action<string> note, Action<Type> p
         {
             if (!level.AwaitsPlayer || random.Next(12) > 0)
                 return;
-            bool wins = random.Next(3) > 0;
+            bool wins = random.Next(4) < _luck;
             note(wins ? "win" : "lose");
             if (wins)
                 level.Win(random.Next(1, 4));

@@ -50,5 +50,10 @@ public abstract class Graphic : Component
         return FillsWindow ? point.Y >= area.Bottom && point.Y <= area.Top : area.Contains(point);
     }
 
+    /// <summary>Notes the textures that it will draw: they are loaded before it is seen.</summary>
+    internal virtual void NoteTextures()
+    {
+    }
+
     protected abstract void Draw(Painter painter);
 }

@@ -31,6 +31,8 @@ public sealed class Image : Graphic
             Rect.Size = Sprite.Size * 100;
     }
 
+    internal override void NoteTextures() => Sprite?.Texture.NoteDrawn();
+
     protected override void Draw(Painter painter)
     {
         Sprite sprite = Sharp(Sprite ?? _plain);

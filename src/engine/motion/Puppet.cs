@@ -17,6 +17,8 @@ public sealed class Puppet : Graphic
     public void Add(Sprite sprite, StageObject joint, Vector2 place, float turn = 0) =>
         _parts.Add((sprite, joint, Matrix3x2.CreateRotation(turn * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(place)));
 
+    internal override void NoteTextures() => _parts.ForEach(static part => part.Sprite.Texture.NoteDrawn());
+
     protected override void Draw(Painter painter)
     {
         foreach ((Sprite sprite, StageObject joint, Matrix3x2 place) in _parts)

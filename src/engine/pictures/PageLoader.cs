@@ -57,6 +57,13 @@ internal sealed class PageLoader
                 loading++;
     }
 
+    /// <summary>Wants what was noted as drawn, without waiting for the next frame.</summary>
+    public void WantDrawn() => _pages.ForEach(static page =>
+    {
+        if (page.Texture.TakeDrawn())
+            page.Want();
+    });
+
     /// <summary>Another scene opens. What the last one has shown leaves soon, unless the new one shows or wants it too.</summary>
     public void ChangeScene() => _pages.ForEach(static page => page.ChangeScene(Patience - FramesToShow));
 

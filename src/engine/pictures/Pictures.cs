@@ -118,6 +118,17 @@ public sealed class Pictures
         _forLater = false;
     }
 
+    /// <summary>Loads again what a screen shows that was out of sight for a while. Wait until it is <see cref="Ready"/>, or it comes in pieces.</summary>
+    public void Recall(StageObject screen)
+    {
+        if (!Live)
+            return;
+        var graphics = new List<Graphic>();
+        screen.CollectInChildren(graphics);
+        graphics.ForEach(static graphic => graphic.NoteTextures());
+        _loader.WantDrawn();
+    }
+
     /// <summary>Begins a frame.</summary>
     internal void Update()
     {

@@ -16,7 +16,7 @@ public sealed class DialogueTests : PopupTest
         Pass(6);
     }
 
-    private void Talk() => PanelHelper.ShowDialogue(7, LocationDialogue.ingame, true, Hear("heard"), Hear("closed"));
+    private void Talk() => PanelHelper.ShowDialogue(11, LocationDialogue.ingame, true, Hear("heard"), Hear("closed"));
 
     [Fact]
     public void AClickShowsTheWholeSentenceAndTheNextOneGoesOn()
@@ -57,7 +57,7 @@ public sealed class DialogueTests : PopupTest
         Pass(8);
         Press(Key.Escape);
         Assert.Equal(["closed", "heard"], Heard);
-        Assert.True(Configs.CheckLevelHasDialogue(7, LocationDialogue.ingame));
+        Assert.True(Configs.CheckLevelHasDialogue(11, LocationDialogue.ingame));
     }
 
     [Fact]

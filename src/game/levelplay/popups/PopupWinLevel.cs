@@ -22,6 +22,9 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
     /// <summary>From beside the score to below the goal.</summary>
     private static readonly Vector2 _pointsWay = new(-284, -40);
 
+    /// <summary>To the middle, when no points of the season stand beside the score.</summary>
+    private static readonly Vector2 _scoreWay = new(110, 0);
+
     private int _starCount;
     private int _scores;
     private bool _isShown;
@@ -48,7 +51,9 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
         foreach (StageObject element in View.Elements("goal "))
             element.SetActive(!isShowStars);
         if (!isShowScores)
-            CenterPoints();
+            Center(_pointsWay, View.Elements("season points"));
+        else if (reward == 0)
+            Center(_scoreWay, View["score caption"], View["score"]);
         View.SetText("season points", PanelHelper.FormatNumberReward(reward));
         if (!isShowStars || GamePrefs.MaxLevel < RankingLevel || PanelHelper.ShowRankingGroup(GamePrefs.CurrentLevel, View["ranking place"].Transform) == null)
             LeaveOutRanking();
@@ -79,14 +84,14 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
 
     protected override void OnClickButton() => HideWith(_onNext);
 
-    /// <summary>Where no score is counted, the points of the season stand below the goal.</summary>
-    private void CenterPoints()
+    /// <summary>Score and points of the season share a row: where there is only one of them, it stands in the middle.</summary>
+    private void Center(Vector2 way, params IEnumerable<StageObject> elements)
     {
         if (_isCentered)
             return;
         _isCentered = true;
-        foreach (StageObject element in View.Elements("season points"))
-            element.Rect.AnchoredPosition += _pointsWay;
+        foreach (StageObject element in elements)
+            element.Rect.AnchoredPosition += way;
     }
 
     /// <summary>A popup keeps its form once it has it.</summary>

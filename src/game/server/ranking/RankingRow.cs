@@ -39,6 +39,8 @@ internal sealed class RankingRow(LayoutView view, string prefix = "")
             hasMedal ? Stage.Pictures.Get($"meta/ranking-medal-{place.Rank.ToText()}") : Stage.Pictures.Get("meta/ranking-number-board");
         this["number"].SetActive(!hasMedal);
         view.SetText(prefix + "number", place.Rank > 0 ? place.Rank.ToText() : NoPlace);
+        // Whoever has won no level yet has no number to show.
+        this["level"].SetActive(place.MaxLevel > 1);
         view.SetText(prefix + "level", TextID.Text_Level, place.MaxLevel - 1);
         view.SetText(prefix + "stars", place.TotalStars.ToScoresString());
 

@@ -50,6 +50,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         _below = FindBelow();
         float seconds = MathF.Max(ShowTime, FirstPart + (_parts.Count - 1) * PartStep + PartTime);
         Show(0);
+        Stage.Pictures.Recall(Object);
         _patience = LongestWait;
         _rise = () => _movement = Tween.Value(this, 0, seconds, seconds, Show)
             .Ease(EaseType.Linear).Unscaled().Delay(Delay).OnComplete(() => onComplete?.Invoke());

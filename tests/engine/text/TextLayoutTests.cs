@@ -39,6 +39,7 @@ public sealed class TextLayoutTests : StageTest
     [InlineData("one two three four", "one two\nthree four")]
     [InlineData("So close! Try it again!", "So close!\nTry it again!")]
     [InlineData("Oh! That was a very long way.", "Oh! That was\na very long way.")]
+    [InlineData("Clear the way for the train.", "Clear the way\nfor the train.")]
     [InlineData("카드 아홉 장, 선물 아홉 개. 무엇을 고를까요?", "카드 아홉 장, 선물 아홉 개.\n무엇을 고를까요?")]
     [InlineData("one two three\nfour", "one two\nthree\nfour")]
     public void BalancedLinesAreAboutEquallyLongAndEndWithPhrases(string text, string lines)

@@ -9,7 +9,7 @@ internal sealed partial class TextLines
     /// What the end of a line costs: in the middle of a phrase, behind a comma, and on top where it parts a little word from what it belongs
     /// to. A line that is half as long again as the others costs a quarter.
     /// </summary>
-    private const float PhraseCost = 0.2f, PauseCost = 0.1f, LittleWordCost = 0.1f;
+    private const float PhraseCost = 0.2f, PauseCost = 0.1f, LittleWordCost = 0.2f;
 
     /// <summary>Little words are shorter than this, in parts of the size.</summary>
     private const float LittleWord = 1.6f;

@@ -25,5 +25,9 @@ internal static class LayoutsPage
     }
 
     /// <summary>Shows one of them.</summary>
-    public static void Show(string name) => Layout.Get(name).Build(Easel.Canvas("#a2e06e"));
+    public static void Show(string name)
+    {
+        TextManager.Init();
+        Layout.Get(name).Build(Easel.Canvas("#a2e06e"));
+    }
 }

@@ -158,7 +158,8 @@ public sealed class PlayerFolder
             using (FileStream file = File.Create(path + NewMark))
             {
                 file.Write(content);
-                file.Flush(flushToDisk: true);
+                // What goes with the stage has no power cut to outlive.
+                file.Flush(flushToDisk: !_passing);
             }
             if (File.Exists(path))
                 File.Replace(path + NewMark, path, path + CopyMark, ignoreMetadataErrors: true);

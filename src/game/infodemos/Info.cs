@@ -64,14 +64,13 @@ public sealed partial class Info : Demonstration
     }
 
     /// <summary>The colours that the player knows: of the car in hand, of the board, then the others.</summary>
-    private EntityColor[] GetColors()
+    private IReadOnlyList<EntityColor> GetColors()
     {
-        EntityColor[] all = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
         if (_level is not { } level)
-            return [EntityColor.Yellow, EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Purple];
+            return InfoController.Order;
         // Before the first move the next car is the one that comes into the hand.
         EntityColor first = level.Cars.Next.Select(static car => car.CarColor).Prepend(level.Cars.InHand.CarColor)
             .FirstOrDefault(static color => color != EntityColor.None, EntityColor.Yellow);
-        return [.. all.OrderBy(color => color == first ? 0 : level.Board.HasColor(color) ? 1 : 2)];
+        return [.. Enums.EntityColors.OrderBy(color => color == first ? 0 : level.Board.HasColor(color) ? 1 : 2)];
     }
 }

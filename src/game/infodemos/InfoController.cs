@@ -6,10 +6,10 @@ namespace Tesmer;
 /// <param name="goal">What a helper car shows its skill on, where the file has stand-ins for that.</param>
 public sealed class InfoController(string name, TargetType goal = TargetType.None)
 {
-    /// <summary>The order in which a file takes the colours of the level that is played.</summary>
-    private static readonly EntityColor[] _order = [EntityColor.Yellow, EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Purple];
-
     private readonly List<InfoStep> _steps = [];
+
+    /// <summary>The order in which a file takes the colours of the level that is played.</summary>
+    public static IReadOnlyList<EntityColor> Order { get; } = [EntityColor.Yellow, .. Enums.EntityColors.Where(static color => color != EntityColor.Yellow)];
 
     /// <summary>What is said.</summary>
     public string Text { get; private set; } = "";
@@ -17,7 +17,7 @@ public sealed class InfoController(string name, TargetType goal = TargetType.Non
     public IReadOnlyList<InfoStep> Steps => _steps;
 
     /// <summary>What each colour of the file stands for.</summary>
-    public EntityColor[] Colors { get; } = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
+    public EntityColor[] Colors { get; } = [.. Enums.EntityColors];
 
     /// <summary>Reads the file. A board is changed by being played: each round reads it anew.</summary>
     /// <param name="wanted">Colours that the player knows from the level, the best known first.</param>
@@ -63,12 +63,12 @@ public sealed class InfoController(string name, TargetType goal = TargetType.Non
     /// <summary>Gives the colours of the file, and its goal, their places. A colour that never comes by chance stays what it is.</summary>
     private void Choose(LevelData level, IReadOnlyList<EntityColor> wanted)
     {
-        EntityColor[] kept = [.. _order.Where(color => level.CarRates[(int)color] == 0)];
+        EntityColor[] kept = [.. Order.Where(color => level.CarRates[(int)color] == 0)];
         EntityColor goalColor = goal.GetEntityColor();
         bool hasGoalColor = kept.Length == 1 && goalColor != EntityColor.None;
         EntityColor[] taken = hasGoalColor ? [goalColor] : kept;
         var left = new Queue<EntityColor>(wanted.Where(color => !taken.Contains(color)));
-        foreach (EntityColor color in _order)
+        foreach (EntityColor color in Order)
             Colors[(int)color] = hasGoalColor && kept.Contains(color) ? goalColor : kept.Contains(color) ? color : left.Dequeue();
         if (goal == TargetType.None)
             return;

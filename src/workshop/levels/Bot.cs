@@ -110,7 +110,7 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
                 return true;
             worth += 0.3f;
             Cell end = board.GetEndCell(cell, way, SpecialCarType.None);
-            for (EntityColor color = EntityColor.Red; color <= EntityColor.Purple; color++)
+            foreach (EntityColor color in Enums.EntityColors)
                 if (board.GetMatchingCars(color, way, end.Row, end.Column, cars))
                     worth += 1 + 2 * cars.Select(car => car.Cell!).Append(end).Sum(place => GetHelp(board, place, color));
             return true;

@@ -6,7 +6,7 @@ public sealed class InfoTests : GameTest
 {
     private const int LastTurn = 4;
 
-    private static readonly EntityColor[] _colors = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
+    private static readonly EntityColor[] _colors = [.. Enums.EntityColors];
 
     public static TheoryData<string> Names => [.. Assets.Files("demos", "*.txt").Select(file => System.IO.Path.GetFileNameWithoutExtension(file)).Order()];
 

@@ -3,7 +3,7 @@ namespace Tesmer;
 // How a level's text becomes a board.
 public sealed partial class Board
 {
-    private readonly EntityColor[] _swapColors = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
+    private readonly EntityColor[] _swapColors = [.. Enums.EntityColors];
 
     /// <summary>The level while it is being built.</summary>
     internal LevelData? LevelData { get; private set; }

@@ -1,6 +1,10 @@
 namespace Tesmer;
 
 /// <summary>Where a level belongs.</summary>
+/// <remarks>
+/// Another kind takes its rules, a class in "levelplay/rules/" that <see cref="LevelScene"/> makes; what its levels cost and have, in
+/// "ExtensionMethods.Levels.cs"; their files, which "LevelData.Loading.cs" finds; and a way there, as "meta/unlock/SideFeatures.cs" has some.
+/// </remarks>
 public enum LevelType
 {
     None = -1,

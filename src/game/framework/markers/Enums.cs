@@ -1,7 +1,11 @@
+using System.Collections.Immutable;
+
 namespace Tesmer;
 
 public static class Enums
 {
     /// <summary>The colours of cars, without "none".</summary>
-    public static readonly int EntityColorCount = Helper.GetEnumCount<EntityColor>() - 1;
+    public static readonly ImmutableArray<EntityColor> EntityColors = [.. Enum.GetValues<EntityColor>().Where(static color => color != EntityColor.None)];
+
+    public static readonly int EntityColorCount = EntityColors.Length;
 }

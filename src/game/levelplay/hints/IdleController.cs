@@ -138,7 +138,7 @@ public sealed class IdleController : Component
     /// <summary>A rainbow bus fits where any colour would.</summary>
     private Hint? FindForBus()
     {
-        for (EntityColor color = EntityColor.Red; color <= EntityColor.Purple; color++)
+        foreach (EntityColor color in Enums.EntityColors)
             if (Board.HasColor(color) && _finder.Find(color, isSmart: true) is { } hint)
                 return hint;
         return null;

@@ -12,8 +12,6 @@ internal static class EffectsPage
     private const int Columns = 3;
     private const int Rows = 4;
 
-    private static readonly EntityColor[] _colors = [EntityColor.Red, EntityColor.Green, EntityColor.Blue, EntityColor.Yellow, EntityColor.Purple];
-
     public static void Build()
     {
         new StageObject("camera").Add<Camera>(camera => camera.Background = Color.Parse("#98a5c8"));
@@ -35,8 +33,8 @@ internal static class EffectsPage
     {
         var level = new StageObject("level", parent);
         level.Add<MainGame>();
-        for (int i = 0; i < _colors.Length; i++)
-            AddRound(parent, _colors[i], new Vector3(-4, 7.5f - i * 2.2f, 0), i * 0.3f);
+        for (int i = 0; i < Enums.EntityColorCount; i++)
+            AddRound(parent, Enums.EntityColors[i], new Vector3(-4, 7.5f - i * 2.2f, 0), i * 0.3f);
         AddEntrances(parent);
     }
 

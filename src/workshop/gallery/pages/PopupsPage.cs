@@ -37,7 +37,7 @@ internal static class PopupsPage
         ("rewards", static () => PanelHelper.ShowReward([new(ItemType.Coin, 50), new(ItemType.Joker, 2), new(ItemType.UnlimitedLive, 60), new(ItemType.PoliceCar, 1)], Tell("claimed"))),
         ("lives", static () => PanelHelper.ShowPopupBuyLiveMainMenu(static _ => Tell("refilled")(), Tell("closed"))),
         ("tickets", static () => PanelHelper.ShowPopupBuyTicket(static _ => Tell("refilled")(), Tell("closed"))),
-        ("talk", static () => PanelHelper.ShowDialogue(7, LocationDialogue.ingame, true, Tell("heard"), Tell("closed"))),
+        ("talk", static () => PanelHelper.ShowDialogue(11, LocationDialogue.ingame, true, Tell("heard"), Tell("closed"))),
         ("lesson", ShowLesson),
         ("leave", static () => PanelHelper.ShowConfirmQuitLevel(TextID.Text_Content_Quit_Level, Tell("leave"), Tell("stay"), Tell("closed"))),
         ("start over", static () => PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart, Tell("restart"), Tell("stay"), Tell("closed"))),

@@ -7,6 +7,9 @@ namespace TootleTown.Workshop.Journeys;
 /// <summary>The world around a game that runs faster than the real one: network, servers and disk keep pace with it.</summary>
 internal static class FastWorld
 {
+    /// <summary>How many seconds the game plays in one of the world's while it awaits an answer. More than one only where none will come.</summary>
+    public static float Haste { get; set; } = 1;
+
     /// <summary>What players see as local time is from now on the time that the stage is told.</summary>
     public static void SetLocalTime()
     {
@@ -40,7 +43,7 @@ internal static class FastWorld
     {
         // Servers and folders live in the world's time.
         if (Stage.Web.Waiting || Stage.Services.Waiting)
-            Thread.Sleep(TimeSpan.FromSeconds(seconds));
+            Thread.Sleep(TimeSpan.FromSeconds(seconds / Haste));
         // A slow disk must not decide what a killed game has saved.
         Stage.PlayerFolder.Settle();
         Stage.Step(seconds);

@@ -41,6 +41,7 @@ public sealed class MachineTests : StageTest
     public override void Dispose()
     {
         base.Dispose();
+        FastWorld.Haste = 1;
         _stop.Cancel();
         _listening.Wait();
         _serverFolder.Settle();
@@ -82,7 +83,7 @@ public sealed class MachineTests : StageTest
         Assert.Contains("scene Classic_MainGame", Play("a", _port));
         // Who is known here goes on with what is here.
         Play("a", _port, "have SetMaxLevel 16");
-        _patience = 20;
+        (_patience, FastWorld.Haste) = (20, 20);
         DateTime start = _date;
         Assert.Contains("scene Classic_MainMenu", Play("a", _port));
         // A minute lies between two starts.

@@ -43,18 +43,14 @@ public sealed partial class MainGame
 
     private void InitBeginItems()
     {
-        (_record.HasNextCar, _record.HasAddMoves, _record.HasDoubleMana) =
-            (HasBeginItem(BeginItemType.NextCar), HasBeginItem(BeginItemType.AddMove), HasBeginItem(BeginItemType.DoubleMana));
-        _usedCoins += (_record.HasNextCar ? Configs.CoinsPerNextCar : 0)
-            + (_record.HasAddMoves ? Configs.CoinsPerAddMoves : 0)
-            + (_record.HasDoubleMana ? Configs.CoinsPerDoubleMana : 0);
+        _report.NoteBeginItems(HasBeginItem(BeginItemType.NextCar), HasBeginItem(BeginItemType.AddMove), HasBeginItem(BeginItemType.DoubleMana));
         _beginItemFlags = 0;
     }
 
     /// <summary>Lets what was taken along show itself, one thing after another, while the first car waits already.</summary>
     private void ShowBeginItems(Callback callback)
     {
-        if (!_record.HasNextCar && !_record.HasAddMoves && !_record.HasDoubleMana)
+        if (!_report.Data.HasNextCar && !_report.Data.HasAddMoves && !_report.Data.HasDoubleMana)
         {
             ShowCarTools(CarType.None, callback);
             return;
@@ -67,7 +63,7 @@ public sealed partial class MainGame
     /// <summary>Beside the car in hand come the next one and the exchange.</summary>
     private void ShowCarTools(CarType next, Callback callback)
     {
-        if (!Configs.EnableBeginBooster || !_record.HasNextCar && !GamePrefs.NextCarUnlocked && !LevelUnlockFunctionTableAsset.Instance.IsChangeCarUnlocked)
+        if (!Configs.EnableBeginBooster || !_report.Data.HasNextCar && !GamePrefs.NextCarUnlocked && !LevelUnlockFunctionTableAsset.Instance.IsChangeCarUnlocked)
         {
             callback();
             return;
@@ -80,13 +76,13 @@ public sealed partial class MainGame
         _changeCar = tools["change car button"].Add<ChangeCarController>(exchange => exchange.View = tools);
         _changeCar.Show();
         NextCarController preview = tools["next plate"].Add<NextCarController>(plate => plate.View = tools);
-        preview.Construct(_record.HasNextCar);
+        preview.Construct(_report.Data.HasNextCar);
         preview.Show(next, Cars, Board, callback);
     }
 
     private void ShowAddMoves(Callback callback)
     {
-        if (_record.HasAddMoves)
+        if (_report.Data.HasAddMoves)
             Highlight(EffectFactory.Instance.HighlightAddMove, _moveController!.MoveTextPosition, () => RemainingMoves += Configs.MovesPerItemAddmoves, callback);
         else
             callback();
@@ -94,7 +90,7 @@ public sealed partial class MainGame
 
     private void ShowDoubleMana(Callback callback)
     {
-        if (_record.HasDoubleMana && Garage is { } garage)
+        if (_report.Data.HasDoubleMana && Garage is { } garage)
             Highlight(EffectFactory.Instance.HighlightDoubleMana, garage.ManaPosition, SetDoubleMana, callback);
         else
             callback();

@@ -19,9 +19,7 @@ public sealed partial class MainGame
         }
         if (!ChangeMoveCar())
             return;
-        _usedCoins += Configs.CoinsPerChangeCar;
-        _record.UsedChangeCars++;
-        AnalyticsServiceEvents.LogEvent("Use_ChangeCar");
+        _report.NoteExchange();
         GamePrefs.AddChangeCars(-1, broadcast: true);
     }
 

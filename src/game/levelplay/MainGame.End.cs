@@ -5,32 +5,22 @@ namespace Tesmer;
 // What both ends of a level share, the player's ways out, and what is noted of them.
 public sealed partial class MainGame
 {
-    private readonly EndLevelData _record = new();
-    private TrackLevel? _trackLevel;
-    private bool _reportsMoves = MainGameConfig.Instance.TrackMoves;
+    private readonly LevelReport _report = new();
     private bool _isEnded;
     private Callback? _pending;
-    private float _usedCoins;
-    private float _startTime;
-    private float _pauseTime;
 
     /// <summary>Notes how the level ended.</summary>
     public void LogEnd(EndType endType)
     {
         if (LevelType.IsMiniGame())
             return;
-        (_record.LevelType, _record.Level, _record.Sublevel) = (LevelType, Level, Sublevel);
+        EndLevelData data = _report.Data;
+        (data.LevelType, data.Level, data.Sublevel) = (LevelType, Level, Sublevel);
         // A win is stored at once, but told later.
-        _record.MaxLevel = UnlockNewLevel ? Level : GamePrefs.MaxLevel;
-        (_record.Variant, _record.Version) = (_variant, _levelData.Version);
-        (_record.StartMoves, _record.UsedMoves) = (StartMoves, UsedMoves);
-        _record.PlayTime = (int)MathF.Round(TimeHelper.CurrentTime - _startTime);
-        (_record.Scores, _record.UsedCoins) = (Score, (int)MathF.Round(_usedCoins));
-        _record.EndType = endType;
-        Shares.EndLevelData = _record;
-        AnalyticsManager.LogEndLevel(_record);
-        if (endType != EndType.Win && _trackLevel != null)
-            AnalyticsManager.LogEvent($"1_{endType}_{Level.ToText()}", _trackLevel.Serialize());
+        data.MaxLevel = UnlockNewLevel ? Level : GamePrefs.MaxLevel;
+        (data.Variant, data.Version) = (_variant, _levelData.Version);
+        (data.StartMoves, data.UsedMoves, data.Scores) = (StartMoves, UsedMoves, Score);
+        _report.TellEnd(endType);
     }
 
     protected override void OnRestart() => GameController.ShowConfirmRestartLevel(
@@ -61,7 +51,7 @@ public sealed partial class MainGame
         Board.Paused = true;
         SetInteractable(false);
         SetIdle(false);
-        StopHintBoosters();
+        _boosters!.StopHints();
     }
 
     /// <summary>Keeps a step for later while the player is busy with a popup.</summary>
@@ -79,57 +69,4 @@ public sealed partial class MainGame
         _pending = null;
         step();
     }
-
-    /// <summary>Tells how players begin: after one move that they do, after three and five what stands on the board.</summary>
-    private void ReportMoves()
-    {
-        int used = StartMoves - RemainingMoves;
-        if (used is 1 or 3 or 5)
-            AnalyticsManager.LogEvent($"6_PlayLevel{Level.ToText()}_{used.ToText()}", used == 1 ? "" : LevelData.JoinCells(Board.GetCellJsons()));
-        _reportsMoves = used < 5;
-    }
-
-    /// <summary>A car was sent that cost a move.</summary>
-    private void CountSent(MoveCarData car)
-    {
-        switch (car.SourceType, car.CarType)
-        {
-            case (MoveCarSourceType.Garage, CarType.Joker):
-                _record.GarageRainbowBuses++;
-                break;
-            case (MoveCarSourceType.Garage, CarType.Clown):
-                _record.GarageTowTrucks++;
-                break;
-            case (MoveCarSourceType.Garage, CarType.PoliceCar):
-                _record.GaragePoliceCars++;
-                break;
-            case (MoveCarSourceType.Merged, CarType.Joker):
-                _record.MergedRainbowBuses++;
-                break;
-        }
-    }
-
-    /// <summary>A special car of the player's own was sent.</summary>
-    private void CountUsed(BoosterButton booster)
-    {
-        AnalyticsServiceEvents.LogEvent($"Use{booster.SpecialCarType}");
-        _usedCoins += (float)booster.Offer.Price / booster.Offer.ItemData.Number;
-        switch (booster.SpecialCarType)
-        {
-            case SpecialCarType.Joker:
-                _record.UsedRainbowBuses++;
-                break;
-            case SpecialCarType.Clown:
-                _record.UsedTowTrucks++;
-                break;
-            default:
-                _record.UsedPoliceCars++;
-                break;
-        }
-    }
-
-    private void OnPause() => _pauseTime = TimeHelper.CurrentTime;
-
-    /// <summary>The time of play leaves pauses out.</summary>
-    private void OnResume() => _startTime += TimeHelper.CurrentTime - _pauseTime;
 }

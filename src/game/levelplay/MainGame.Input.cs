@@ -9,17 +9,16 @@ public sealed partial class MainGame
     private bool _isTouched;
 
     /// <summary>Whether the settings, and the way out, are open to the player.</summary>
-    public bool SettingsEnabled => _selectedBooster == null;
+    public bool SettingsEnabled => !HasChosenBooster;
 
     /// <summary>Whether keys and signs on the panels answer.</summary>
-    public bool KeyEnabled => Playing && !PlayingTutorial && _selectedBooster == null;
+    public bool KeyEnabled => Playing && !PlayingTutorial && !HasChosenBooster;
 
     private void SetInteractable(bool isInteractable)
     {
         Board.Interactable = isInteractable;
         _settingsButton.Interactable = isInteractable && Tutorial == null;
-        foreach (BoosterButton booster in _boosters)
-            booster.Interactable = isInteractable && !PlayingTutorial;
+        _boosters!.Interactable = isInteractable && !PlayingTutorial;
     }
 
     /// <summary>Lets the board come to life, and help appear, when the player does nothing; not while they are busy with something else.</summary>
@@ -30,7 +29,7 @@ public sealed partial class MainGame
             return;
         // What was under way when the player left the level still ends, and tells so.
         IdleController? idle = _idleController.OrNone();
-        if (isIdle && !_isEnded && !_isDeployed && _selectedBooster == null && !PoolManager.Instance.IsAnyOpen)
+        if (isIdle && !_isEnded && !_isDeployed && !HasChosenBooster && !PoolManager.Instance.IsAnyOpen)
             idle?.Begin();
         else
             idle?.End();

@@ -23,11 +23,7 @@ public sealed partial class MainGame
     public MoveController MoveController => _moveController!;
 
     /// <summary>The next deploy sends the special car of a card.</summary>
-    public void SetTutorialBooster(BoosterButton booster)
-    {
-        _selectedBooster = booster;
-        booster.OnSelected(isTutorial: true);
-    }
+    public void SetTutorialBooster(BoosterButton booster) => _boosters!.SelectForLesson(booster);
 
     /// <summary>Shows a move from the player's hand again and again.</summary>
     /// <param name="skipDeployCar">Shows only the hand, no car that drives.</param>
@@ -40,7 +36,8 @@ public sealed partial class MainGame
             FindMatch(startCell, endCell), booster.SpecialCarType.ToCarType(), booster.Transform.Position, Direction.None, isForceFlip: false, skipDeployCar: false);
 
     /// <summary>Shows a move from a launch pad, or the best one when that would match nothing.</summary>
-    public void ForceHint(Cell cell, bool isForceFlip) => _idleController!.ShowHint(cell, isForceFlip);
+    public void ForceHint(Cell? cell, bool isForceFlip, int repeat = IdleController.HintRepeatCount) =>
+        _idleController!.ShowHint(cell, isForceFlip, repeat);
 
     public void StopHint() => _idleController!.Hints.Stop();
 

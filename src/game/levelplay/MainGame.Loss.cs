@@ -24,15 +24,14 @@ public sealed partial class MainGame
     /// <summary>Moves were bought.</summary>
     public void OnKeepPlaying(int moves)
     {
-        _usedCoins += Configs.GetNoMoreMovesCoins(_record.BuyMoreMoves);
-        _record.BuyMoreMoves++;
+        _report.NoteBoughtMoves();
         KeepPlaying(moves);
     }
 
     /// <summary>Moves were earned by watching a video, which can be done once in a level.</summary>
     public void OnWatchAds(int moves)
     {
-        _record.WatchedVideo = true;
+        _report.Data.WatchedVideo = true;
         KeepPlaying(moves);
     }
 
@@ -67,7 +66,7 @@ public sealed partial class MainGame
     private void ShowNoMoreMoves(float delay)
     {
         if (!WaitForPopups(() => ShowNoMoreMoves(0)))
-            DelayCall(delay, () => GameController.ShowNoMoreMoves(_record.BuyMoreMoves, !_record.WatchedVideo, HardLevel));
+            DelayCall(delay, () => GameController.ShowNoMoreMoves(_report.Data.BuyMoreMoves, !_report.Data.WatchedVideo, HardLevel));
     }
 
     private void OnLose(float delay)

@@ -12,6 +12,7 @@ public sealed partial class MainGame
     private MainGameScoreController? _scoreController;
     private DeployController? _deployController;
     private IdleController? _idleController;
+    private BeginnerHelp? _beginnerHelp;
     private IPopup? _startPopup;
     private LevelData _levelData = null!;
     private int _variant;
@@ -58,9 +59,11 @@ public sealed partial class MainGame
         _variant = GetVariant(levelData);
         Board.Load(levelData, _variant, () => GameController.OnStartLevel(Introduce));
         if (LevelType == LevelType.Saga && Level == GamePrefs.MaxLevel && AnalyticsManager.HasServers && RemoteConfig.TrackLoseLevel(Level))
-            _trackLevel = new TrackLevel(Board.RowCount, Board.ColumnCount);
+            _report.TrackMoves(Board);
         Cars.Init(InitTutorial().Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial)));
-        InitWrongActionChecker();
+        int beginnerLevel = MainGameConfig.Instance.CheckWrongActionMaxLevel;
+        if (LevelType == LevelType.Saga && (beginnerLevel < 0 || Level <= beginnerLevel))
+            _beginnerHelp = new BeginnerHelp(this);
         BuildPanels(screen.View);
         SetInteractable(false);
 
@@ -137,7 +140,7 @@ public sealed partial class MainGame
 
     private void OnPlay()
     {
-        _startTime = TimeHelper.CurrentTime;
+        _report.Begin();
         Stage.Sound.Music.FadeTo(IsDecreaseBGMWhenPlayTutorial() ? LessonMusicVolume : 1);
         PreloadEnd();
         Playing = true;

@@ -9,28 +9,18 @@ public sealed partial class MainGame : ITapListener
     private ComboBanner? _comboBanner;
     private BonusScoreController? _bonusPoliceCars;
     private BonusScores? _bonusScores;
-    private Animator? _cutscene;
 
     public void AddTapListener(ITapListener listener, TapPriority priority) => _taps.AddListener(listener, priority);
 
     public void RemoveTapListener(ITapListener listener) => _taps.RemoveListener(listener);
 
     public bool OnTapped() =>
-        HurryStartPopup() || _comboBanner?.Skip() == true || HurryCutscene() || _bonusScores?.Skip() == true || _bonusPoliceCars?.Skip() == true;
+        HurryStartPopup() || _comboBanner?.Skip() == true || _entrance.Hurry() || _bonusScores?.Skip() == true || _bonusPoliceCars?.Skip() == true;
 
     private bool HurryStartPopup()
     {
         _startPopup?.Object.Get<DelayClosePopup>()?.StopDelay();
         return _startPopup != null;
-    }
-
-    private bool HurryCutscene()
-    {
-        if (_cutscene.OrNone() is not { } cutscene)
-            return false;
-        cutscene.Speed *= 2;
-        _cutscene = null;
-        return true;
     }
 
     private void EnableTaps()

@@ -12,14 +12,14 @@ public sealed partial class MainGame
     private int _carsLastTurn;
 
     /// <summary>The car that a press on a launch pad sends now.</summary>
-    public CarType CurrentCarType => _selectedBooster?.SpecialCarType.ToCarType() ?? Cars.InHand.CarType;
+    public CarType CurrentCarType => _boosters?.Selected?.SpecialCarType.ToCarType() ?? Cars.InHand.CarType;
 
     /// <summary>Not when the player sent a booster.</summary>
     public bool DeployedFromMoves => _deployedBooster == null;
 
     public int StartMoves { get; private set; }
 
-    public int UsedMoves => StartMoves + _record.ExtraMoves - RemainingMoves;
+    public int UsedMoves => StartMoves + _report.Data.ExtraMoves - RemainingMoves;
 
     /// <summary>The moves that are left. What is added counts as extra.</summary>
     public int RemainingMoves
@@ -27,7 +27,7 @@ public sealed partial class MainGame
         get => _moveController?.Moves ?? 0;
         set
         {
-            _record.ExtraMoves += Math.Max(value - RemainingMoves, 0);
+            _report.Data.ExtraMoves += Math.Max(value - RemainingMoves, 0);
             _moveController!.SetMoves(value);
         }
     }
@@ -41,17 +41,17 @@ public sealed partial class MainGame
     }
 
     public bool OnCellPressed(int row, int column) =>
-        Tutorial?.OnCellPressed(row, column) == true || _wrongActionChecker?.OnCellPressed(row, column) == true
+        Tutorial?.OnCellPressed(row, column) == true || _beginnerHelp?.Checker.OnCellPressed(row, column) == true
         || _deployController?.OnTouchPressed(row, column) == true;
 
-    public bool OnCellMoved(int row, int column) => _wrongActionChecker?.OnCellMoved() == true || _deployController?.OnTouchMoved(row, column) == true;
+    public bool OnCellMoved(int row, int column) => _beginnerHelp?.Checker.OnCellMoved() == true || _deployController?.OnTouchMoved(row, column) == true;
 
     public void OnCellReleased(int row, int column)
     {
-        bool isTaken = Tutorial?.OnCellReleased(row, column) == true || _wrongActionChecker?.OnCellReleased(row, column) == true
+        bool isTaken = Tutorial?.OnCellReleased(row, column) == true || _beginnerHelp?.Checker.OnCellReleased(row, column) == true
             || _deployController?.OnTouchReleased(row, column) == true;
         if (!isTaken && Tutorial == null)
-            _wrongActionChecker?.OnTouchReleased(row, column);
+            _beginnerHelp?.Checker.OnTouchReleased(row, column);
     }
 
     /// <summary>Sends a car from a launch pad: the special car that the player has chosen, else the one in hand, which costs a move.</summary>
@@ -68,17 +68,17 @@ public sealed partial class MainGame
         SetInteractable(false);
         SetIdle(false);
         _idleController!.Forget();
-        _deployedBooster = _selectedBooster;
+        _deployedBooster = _boosters!.Selected;
         if (_deployedBooster == null)
-            _trackLevel?.OnDeploy(row, column);
+            _report.NoteDeploy(row, column);
         else
         {
             if (!isTutorialBooster)
             {
-                CountUsed(_deployedBooster);
+                _report.NoteUsed(_deployedBooster);
                 _deployedBooster.Use();
             }
-            SelectBooster(null, isDeploy: true);
+            _boosters.OnDeploy();
         }
         Teach(
             (lesson, next) => lesson.OnStartDeployCar(() =>
@@ -92,7 +92,7 @@ public sealed partial class MainGame
         void Send()
         {
             Board.OnDeployCar(direction);
-            ShowCutscene(car.ToSpecialCarType(), Fly);
+            _entrance.Show(car.ToSpecialCarType(), Fly);
         }
 
         void Fly()
@@ -106,7 +106,7 @@ public sealed partial class MainGame
             _moveController!.Deploy(sent.CarType, cell.Position, direction, () =>
             {
                 RemainingMoves--;
-                CountSent(sent);
+                _report.NoteSent(sent);
                 Arrive();
             });
         }
@@ -115,8 +115,9 @@ public sealed partial class MainGame
         {
             if (car.IsColorCar())
                 Stage.Sound.Play("CarDeploy");
-            _deployedCar = Board.CreateCar(row, column, car, direction) as Car;
-            _deployedCar?.Play("Deploy");
+            var arrived = Board.CreateCar(row, column, car, direction) as Car;
+            arrived?.Play("Deploy");
+            _beginnerHelp?.OnCarSent(arrived);
         }
     }
 
@@ -129,8 +130,7 @@ public sealed partial class MainGame
 
     private void OnNewMove()
     {
-        if (_reportsMoves)
-            ReportMoves();
+        _report.TellFirstMoves(Level, StartMoves - RemainingMoves, Board);
         Teach(static (lesson, next) => lesson.OnNewMove(next), TakeCar);
     }
 
@@ -170,7 +170,7 @@ public sealed partial class MainGame
 
     private void OnShowCarFinished()
     {
-        _trackLevel?.OnShowCarFinished(Board, RemainingMoves, Cars.InHand.CarType);
+        _report.NoteMove(Board, RemainingMoves, Cars.InHand.CarType);
         Teach(static (lesson, next) => lesson.OnShowCarFinished(next), () =>
         {
             if (RemainingMoves > 0)
@@ -191,7 +191,7 @@ public sealed partial class MainGame
         }
         OnActive();
         Board.Events.Broadcast(MainGameEventID.MoveStarted);
-        GiveOwedHint();
+        _beginnerHelp?.GiveOwedHint();
     }));
 
     /// <summary>More moves wouldn't help: there is no pad left to send a car from.</summary>
@@ -262,8 +262,10 @@ public sealed partial class MainGame
         {
             if (Board.TargetController.Finished)
                 OnWin();
+            else if (_beginnerHelp != null)
+                _beginnerHelp.Check(OnNewMove);
             else
-                CheckWrongAction(OnNewMove);
+                OnNewMove();
         });
     }
 }

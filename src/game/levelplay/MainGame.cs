@@ -84,8 +84,8 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
         Effects = new EffectHelper(new StageObject("Effects", Transform).Transform);
         PopupHelper.OnAnyPopupOpen += OnAnyPopupOpen;
         PopupHelper.OnAnyPopupClose += OnAnyPopupClose;
-        Manager.onApplicationPause += OnPause;
-        Manager.onApplicationResume += OnResume;
+        Manager.onApplicationPause += _report.Pause;
+        Manager.onApplicationResume += _report.Resume;
         Manager.onApplicationQuit += SettleWin;
     }
 
@@ -104,8 +104,8 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
         SoundTracker.Clear();
         PopupHelper.OnAnyPopupOpen -= OnAnyPopupOpen;
         PopupHelper.OnAnyPopupClose -= OnAnyPopupClose;
-        Manager.onApplicationPause -= OnPause;
-        Manager.onApplicationResume -= OnResume;
+        Manager.onApplicationPause -= _report.Pause;
+        Manager.onApplicationResume -= _report.Resume;
         Manager.onApplicationQuit -= SettleWin;
         base.OnGone();
         Context.ClearLevel();

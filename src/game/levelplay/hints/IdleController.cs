@@ -6,9 +6,10 @@ namespace Tesmer;
 /// </summary>
 public sealed class IdleController : Component
 {
+    public const int HintRepeatCount = 3;
+
     private const float CarIdleTime = 1;
     private const int SmartHintLevel = 10;
-    private const int HintRepeatCount = 3;
 
     private readonly List<Car> _cars = [];
     private HintFinder _finder = null!;

@@ -17,8 +17,8 @@ internal sealed partial class PlayServer
 {
     private const string Filename = "server/state.json";
 
-    /// <summary>Where the files lie that games fetch, in the folder and in addresses.</summary>
-    private const string Bundles = "/bundles/";
+    /// <summary>Where the files lie that games fetch.</summary>
+    private const string BundleFolder = "server/bundles";
 
     private readonly PlayerFolder _folder;
     private readonly JsonObject _state;
@@ -71,8 +71,8 @@ internal sealed partial class PlayServer
         {
             lock (_lock)
             {
-                if (path.StartsWith(Bundles, StringComparison.Ordinal))
-                    return GiveBundle(path[Bundles.Length..]);
+                if (path.Split('/') is ["", "bundles", var bundle])
+                    return GiveBundle(bundle);
                 if (_paths.TryGetValue(path, out Func<JsonNode, string>? answer))
                     return Give(System.Text.Encoding.UTF8.GetBytes(answer(body.Length == 0 ? new JsonObject() : JsonNode.Parse(body) ?? new JsonObject())));
             }
@@ -87,7 +87,7 @@ internal sealed partial class PlayServer
     private static WebAnswer Give(byte[] body) => new() { Outcome = WebOutcome.Answered, Status = 200, Body = body };
 
     private WebAnswer GiveBundle(string name) =>
-        _folder.Files($"server{Bundles}".TrimEnd('/')).Contains(name) && _folder.Read($"server{Bundles}{name}") is { } file
+        _folder.Files(BundleFolder).Contains(name) && _folder.Read($"{BundleFolder}/{name}") is { } file
             ? Give(file)
             : new WebAnswer { Outcome = WebOutcome.Answered, Status = 404 };
 

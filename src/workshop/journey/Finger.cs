@@ -1,5 +1,3 @@
-using Tesmer;
-
 namespace TootleTown.Workshop.Journeys;
 
 /// <summary>Presses things as a player does: a frame passes before it lets go.</summary>

@@ -1,4 +1,3 @@
-using Brenvik;
 using Tesmer;
 using TootleTown.Workshop.Journeys;
 

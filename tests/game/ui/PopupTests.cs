@@ -109,6 +109,21 @@ public sealed class PopupTests : PopupTest
     }
 
     [Fact]
+    public void WhoeverAsksAgainWhenAskedOverStillGetsAnAnswer()
+    {
+        var answers = new List<string>();
+        AlertPopup.Show<ConfirmPopup>("", "first?", answer =>
+        {
+            answers.Add($"first {answer}");
+            AlertPopup.Show<ConfirmPopup>("", "first, once more?", again => answers.Add($"again {again}"));
+        });
+        AlertPopup.Show<ConfirmPopup>("", "second?", answer => answers.Add($"second {answer}"));
+        Pass(8);
+        Press(Key.Y);
+        Assert.Equal(["first Close", "second Close", "again Yes"], answers);
+    }
+
+    [Fact]
     public void NothingIsClickedTwiceOrThrough()
     {
         Ask("a");

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace TootleTown.Engine;
 
 /// <summary>Cuts triangles to upright rectangles. Neighbours stay neighbours: an edge that two of them share is cut at the same point.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using TootleTown.Engine.Synthesis;
 
 namespace TootleTown.Engine;
 

@@ -1,5 +1,3 @@
-using Brenvik;
-
 namespace Tesmer;
 
 /// <summary>What the map of the present challenge is shown on: it counts the run down, and tells in a bubble what is in a chest.</summary>

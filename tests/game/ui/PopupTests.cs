@@ -123,6 +123,32 @@ public sealed class PopupTests : PopupTest
         Assert.Equal(["first Close", "second Close", "again Yes"], answers);
     }
 
+    /// <summary>Out of the answer itself, and while the first one is still on its way out.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OneQuestionCanFollowAnother(bool isAskedByAnswer)
+    {
+        var answers = new List<string>();
+        AlertPopup.Show<ConfirmPopup>("", "first?", answer =>
+        {
+            answers.Add($"first {answer}");
+            if (isAskedByAnswer)
+                Ask();
+        });
+        Pass(8);
+        Element<ConfirmPopup>("positive button").Get<CommonButton>()!.OnClickButton();
+        Pass(1);
+        if (!isAskedByAnswer)
+            Ask();
+        Pass(16);
+        Assert.Equal(["first Yes"], answers);
+        Press(Key.N);
+        Assert.Equal(["first Yes", "second No"], answers);
+
+        void Ask() => AlertPopup.Show<ConfirmPopup>("", "second?", answer => answers.Add($"second {answer}"));
+    }
+
     [Fact]
     public void NothingIsClickedTwiceOrThrough()
     {

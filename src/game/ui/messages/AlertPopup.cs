@@ -18,7 +18,7 @@ public abstract class AlertPopup : BasePopupHasTitle
         where T : AlertPopup
     {
         var alert = (T)PoolManager.Instance.GetInstance(typeof(T))!;
-        Callback<ButtonType>? waiting = alert._callback;
+        Callback<ButtonType>? waiting = alert.TakeCallback();
         alert.Construct(title, text, closeEnabled, cancelEnabled, callback);
         // Who asked before still gets an answer, and may ask again.
         waiting?.Invoke(ButtonType.Close);
@@ -26,7 +26,12 @@ public abstract class AlertPopup : BasePopupHasTitle
     }
 
     /// <summary>Hides it and gives the answer.</summary>
-    public void DoCallback(ButtonType buttonType) => HideWith(() => Answer(buttonType));
+    public void DoCallback(ButtonType buttonType)
+    {
+        // Until it is hidden, somebody else may open it again.
+        Callback<ButtonType>? callback = TakeCallback();
+        HideWith(() => Answer(callback, buttonType));
+    }
 
     protected override void OnCreate() => Object.Get<Brenvik.KeyListener>()!.OtherKeys = OnUpdateKey;
 
@@ -45,12 +50,21 @@ public abstract class AlertPopup : BasePopupHasTitle
         var ways = Object.Get<SetActiveButtonClose>()!;
         ways.OnSetActiveButtonClose(closeEnabled && title.Length > 0);
         ways.OutSideButton!.Interactable = cancelEnabled;
-        OpenPopup(() => Answer(ButtonType.Close), canClose: closeEnabled || cancelEnabled);
+        OpenPopup(() => Answer(TakeCallback(), ButtonType.Close), canClose: closeEnabled || cancelEnabled);
     }
 
-    private void Answer(ButtonType buttonType)
+    private Callback<ButtonType>? TakeCallback()
     {
-        Object.Destroy();
-        _callback?.Invoke(buttonType);
+        Callback<ButtonType>? callback = _callback;
+        _callback = null;
+        return callback;
+    }
+
+    /// <summary>It goes first: the answer may lead to the next question.</summary>
+    private void Answer(Callback<ButtonType>? callback, ButtonType buttonType)
+    {
+        if (!Behaviour.IsOpened)
+            Object.DestroyNow();
+        callback?.Invoke(buttonType);
     }
 }

@@ -77,6 +77,7 @@ public sealed class TutorialPopup : Component, Brenvik.IKeyListener
         (Interactable, _isHiding) = (false, true);
         Tween.Kill(_bubble.Transform);
         Tween.Kill(this);
+        _writing.OrNone()?.Stop();
         Tween.Scale(_bubble.Transform, MinScale, HideDuration).Unscaled().OnComplete(() =>
         {
             Object.Destroy();

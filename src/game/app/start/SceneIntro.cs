@@ -40,7 +40,7 @@ public sealed class SceneIntro : SceneBehaviour<SceneIntro>
         Skip();
     }
 
-    private IEnumerator<Wait?> Greet()
+    private static IEnumerator<Wait?> Greet()
     {
         yield return Wait.Seconds(GreetingPause / 2);
         while (Stage.Scenes.Find<TitleCars>() is { } cars)

@@ -185,7 +185,7 @@ public sealed class LaneDefenseController : MiniGameController
 
     private void CheckWarning() => _view.SetWarning(Front >= LastColumn);
 
-    private void ShowGameOver()
+    private static void ShowGameOver()
     {
         Stage.Sound.Play("GameOver");
         foreach (Entity entity in GetColumn(LastColumn))

@@ -82,7 +82,7 @@ public sealed partial class UserData
     }
 
     /// <summary>Brings both together and answers what the server doesn't know yet.</summary>
-    private Dictionary<string, string> Meet(UserDataGroup[] groups, Dictionary<string, string> values)
+    private static Dictionary<string, string> Meet(UserDataGroup[] groups, Dictionary<string, string> values)
     {
         var copy = new ServerCopy(values);
         int coins = GamePrefs.Coins;

@@ -42,7 +42,7 @@ public sealed class SagaAvatar : Component, ISagaAvatar, IPlayAnimation
         var subject = new StageObject("avatar", map);
         var avatar = subject.Add<SagaAvatar>();
         avatar.Build(MapOrders.Avatar, 0.98f, 0.87f);
-        avatar._frame = avatar.AddPart("frame", avatar.Target, 2, new Vector2(0, 0.87f));
+        avatar._frame = AddPart("frame", avatar.Target, 2, new Vector2(0, 0.87f));
         avatar.Dress();
         subject.Add<AvatarPosition>(mover => mover.Enabled = false);
         subject.Add<DropItemOnMap>(drop => drop.DropTarget = avatar._board);
@@ -164,7 +164,7 @@ public sealed class SagaAvatar : Component, ISagaAvatar, IPlayAnimation
         _picture.Size = new Vector2(size);
     }
 
-    private SpriteRenderer AddPart(string name, Transform parent, int order, Vector2 place)
+    private static SpriteRenderer AddPart(string name, Transform parent, int order, Vector2 place)
     {
         var part = new StageObject(name, parent).Add<SpriteRenderer>(renderer => renderer.SortingOrder = order);
         part.Transform.LocalPosition = new Vector3(place, 0);

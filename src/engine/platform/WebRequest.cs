@@ -19,8 +19,8 @@ public sealed class WebRequest(string method, string address)
     /// <summary>Seconds until it is given up, connecting included; 0 for never.</summary>
     public float Timeout { get; init; }
 
-    /// <summary>The longest answer that is taken, in bytes: a longer one counts as broken off.</summary>
-    public int LongestAnswer { get; init; } = int.MaxValue;
+    /// <summary>The longest answer that is taken, in bytes: a longer one counts as broken off. Nobody's server can fill the memory.</summary>
+    public int LongestAnswer { get; init; } = 16 << 20;
 
     internal CancellationToken Aborted => _abort.Token;
 

@@ -10,6 +10,9 @@ public static partial class Helper
     /// <summary>Shorter texts are numbers of the game's own pictures.</summary>
     private const int ShortestPictureId = 3;
 
+    /// <summary>Seconds.</summary>
+    private const float PictureTimeout = 30;
+
     private static readonly Dictionary<string, Sprite> _userAvatars = [];
     private static Sprite? _avatarFB;
 
@@ -28,7 +31,8 @@ public static partial class Helper
         if (isMine && LoadSprite(string.Format(AvatarFileFormat, idAvatar)) is { } own)
             return _userAvatars[idAvatar] = own;
         if (Addresses.Picture != "")
-            Stage.Web.Send(new WebRequest("GET", string.Format(Addresses.Picture, idAvatar)), answer => TakeAvatar(idAvatar, answer, callback));
+            Stage.Web.Send(
+                new WebRequest("GET", string.Format(Addresses.Picture, idAvatar)) { Timeout = PictureTimeout }, answer => TakeAvatar(idAvatar, answer, callback));
         return instead;
     }
 

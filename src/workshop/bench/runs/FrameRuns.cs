@@ -31,13 +31,25 @@ internal static class FrameRuns
         if (_all.FirstOrDefault(run => run.Name == name).Run is not { } run)
             throw new UsageException($"there is no run '{name}': {string.Join(", ", _all.Select(run => run.Name))}");
         Stage.Open(seed: 1);
-        using var recorder = new Recorder();
+        using Recorder recorder = OpenWindow();
         Stage.Sound.Connect();
         run(recorder);
         Console.WriteLine(FrameTimes.Head);
         recorder.Frames.ForEach(Console.WriteLine);
         Stage.Close();
         return 0;
+    }
+
+    private static Recorder OpenWindow()
+    {
+        try
+        {
+            return new Recorder();
+        }
+        catch (InvalidOperationException error)
+        {
+            throw new UsageException($"it needs a window: {error.Message}");
+        }
     }
 
     /// <summary>From the start of the program to the end of a level's celebration, played by a bot.</summary>

@@ -12,7 +12,6 @@ public sealed partial class MainGame
 
     private bool _isWinAttempted;
     private bool _isWinSettled;
-    private bool _isPiggyFed;
     private StageObject? _fireworks;
 
     /// <summary>With the points for the moves that are left.</summary>
@@ -41,18 +40,6 @@ public sealed partial class MainGame
     private void NoteWin()
     {
         _isWinAttempted = true;
-        if (LevelType == LevelType.Saga)
-        {
-            LocalPrefs.PassedLevel1 = true;
-            LocalPrefs.SetCountLoseAtLevel(Level, isWin: true);
-            if (Level == GamePrefs.MaxLevel)
-            {
-                (GamePrefs.MaxLevelLoseCount, GamePrefs.MaxLevelLoseCount2) = (0, 0);
-                _isPiggyFed = GamePrefs.CanCollectSafeCoin;
-                if (_isPiggyFed)
-                    GamePrefs.PiggyCoins += Configs.AddPiggyCoin;
-            }
-        }
         AddWinPoints();
         GameController.OnWin();
         Tesmer.SavedGame.GameDataManager.SaveSoon();
@@ -103,14 +90,14 @@ public sealed partial class MainGame
             yield break;
         }
         yield return For(ShowWinPopup);
-        if (_isPiggyFed)
+        if (GameController.IsPiggyFed)
             yield return For(done => PanelHelper.ShowCollectPiggyCoin(GamePrefs.PiggyCoins - Configs.AddPiggyCoin, Configs.AddPiggyCoin, done));
-        if (IsRatingDue())
+        if (GameController.IsRatingDue)
         {
             yield return For(done => PanelHelper.OpenPopup<IRating>(done));
             yield return For(done => DelayCall(AfterRating, done));
         }
-        else if (IsInterstitialDue())
+        else if (GameController.IsInterstitialDue())
         {
             yield return For<InterstitialResult>(AdsManager.ShowInterstitial, static result =>
             {
@@ -133,45 +120,16 @@ public sealed partial class MainGame
     {
         bool isSaga = LevelType == LevelType.Saga;
         IPopup? popup = PanelHelper.ShowWinLevel(
-            _levelData.TargetType, Stars, Scores, WinPoints, HardLevel, isSaga, isSaga, () => Choose(Level + 1), () => Choose(MainMenu.NoLevel));
+            _levelData.TargetType, Stars, Scores, WinPoints, HardLevel, isSaga, isSaga, () => Choose(goesOn: true), () => Choose(goesOn: false));
         if (GamePrefs.MaxLevel < Unlocks.UnlockSaga)
             popup?.DisableButtonClose();
         MainMenu.Preload();
 
-        // The menu shows what follows from it.
-        void Choose(int nextLevel)
+        void Choose(bool goesOn)
         {
-            bool goesOn = nextLevel != MainMenu.NoLevel;
-            if (LevelType.IsChallenge())
-                MainMenu.ChallengeNewLevel = goesOn;
-            else if (LevelType == LevelType.BrainOut)
-                MainMenu.NewBrainOutLevel = goesOn;
-            else
-                (MainMenu.NextLevel, MainMenu.NewLevel) = (nextLevel, UnlockNewLevel);
+            GameController.OnGoOn(goesOn);
             callback();
         }
-    }
-
-    /// <summary>When the level of the first question is reached, and every so many levels later.</summary>
-    private bool IsRatingDue()
-    {
-        int first = Unlocks.UnlockRating;
-        return LevelType == LevelType.Saga && !GamePrefs.RatedUs && (GamePrefs.MaxLevel == first || (Level > first && Level % first == 10));
-    }
-
-    /// <summary>After every second or third won level, once the player has come so far.</summary>
-    private bool IsInterstitialDue()
-    {
-        int first = Unlocks.UnlockShowAdsWinGame;
-        if (LevelType == LevelType.Saga && GamePrefs.MaxLevel == first)
-            return true;
-        if (Level <= first && !LevelType.IsChallenge())
-            return false;
-        GamePrefs.InterstitialWinCount++;
-        if (GamePrefs.InterstitialWinCount < (GamePrefs.MaxLevel >= 30 ? RemoteConfig.ShowInterstitialZone3 : RemoteConfig.ShowInterstitialZone2))
-            return false;
-        GamePrefs.InterstitialWinCount = 0;
-        return true;
     }
 
     /// <summary>The first levels follow one another without the map.</summary>

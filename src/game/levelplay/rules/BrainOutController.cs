@@ -54,6 +54,8 @@ public sealed class BrainOutController : GameController
         GameDataManager.ForceSyncCloud(false, true, null);
     }
 
+    public override void OnGoOn(bool goesOn) => MainMenu.NewBrainOutLevel = goesOn;
+
     public override void ShowLose(Sprite target) => _gate.OfferRetry(onRetry => GamePrefs.MaxLevel < Unlocks.UnlockRetryAndHelp
         ? PanelHelper.ShowRetry(Level, Game.HardLevel, target, onRetry, MainMenu.Load)
         : PanelHelper.ShowRetryAndHelp(Level, Game.HardLevel, target, onRetry, MainMenu.Load));

@@ -66,6 +66,10 @@ public abstract class ChallengeController : GameController
         AnalyticsServiceEvents.LogEvent($"{type.GetLogEventName()}Win_{Level.ToText()}{sublevel}");
     }
 
+    public override bool IsInterstitialDue() => CountToInterstitial();
+
+    public override void OnGoOn(bool goesOn) => MainMenu.ChallengeNewLevel = goesOn;
+
     private static void DressForSeason(LevelData data)
     {
         foreach ((TargetType goal, TargetType seasonGoal, EntityType thing, EntityType seasonThing) in _seasonGoals)

@@ -36,6 +36,12 @@ public partial class GameController
     /// <summary>Whether a player may leave the level.</summary>
     public virtual bool QuitEnabled => true;
 
+    /// <summary>The win has brought coins for the piggy bank.</summary>
+    public bool IsPiggyFed { get; protected set; }
+
+    /// <summary>Whether the player is asked after this win how they like the game.</summary>
+    public virtual bool IsRatingDue => false;
+
     protected static MainGame Game => MainGame.Instance!;
 
     protected static int Level => Game.Level;
@@ -62,6 +68,13 @@ public partial class GameController
     /// <summary>The moves that were left are paid for. It also comes when the player leaves during the celebration.</summary>
     public virtual void OnWinEnded() => Game.LogEnd(EndType.Win);
 
+    /// <summary>Whether an advertisement follows this win.</summary>
+    public virtual bool IsInterstitialDue() => Level > Unlocks.UnlockShowAdsWinGame && CountToInterstitial();
+
+    /// <summary>The player has seen what the win brings: the menu shows what follows from it.</summary>
+    /// <param name="goesOn">They want to play the next level at once.</param>
+    public virtual void OnGoOn(bool goesOn) { }
+
     public virtual void OnLose() => Game.LogEnd(EndType.Lose);
 
     /// <summary>The player has seen that the level is lost: may they try again?</summary>
@@ -70,4 +83,14 @@ public partial class GameController
     public virtual void OnRestart() => Game.LogEnd(EndType.Restart);
 
     public virtual void OnQuit() => Game.LogEnd(EndType.Quit);
+
+    /// <summary>Counts the wins up to every second or third.</summary>
+    protected static bool CountToInterstitial()
+    {
+        GamePrefs.InterstitialWinCount++;
+        if (GamePrefs.InterstitialWinCount < (GamePrefs.MaxLevel >= 30 ? RemoteConfig.ShowInterstitialZone3 : RemoteConfig.ShowInterstitialZone2))
+            return false;
+        GamePrefs.InterstitialWinCount = 0;
+        return true;
+    }
 }

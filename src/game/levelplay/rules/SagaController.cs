@@ -26,7 +26,17 @@ public partial class SagaController : GameController
 
     public override bool RestartEnabled => GamePrefs.MaxLevel > 1;
 
-    public override bool QuitEnabled => GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSaga;
+    public override bool QuitEnabled => GamePrefs.MaxLevel >= Unlocks.UnlockSaga;
+
+    /// <summary>When the level of the first question is reached, and every so many levels later.</summary>
+    public override bool IsRatingDue
+    {
+        get
+        {
+            int first = Unlocks.UnlockRating;
+            return !GamePrefs.RatedUs && (GamePrefs.MaxLevel == first || (Level > first && Level % first == 10));
+        }
+    }
 
     private static bool IsHighest => Level == GamePrefs.MaxLevel;
 
@@ -60,6 +70,15 @@ public partial class SagaController : GameController
 
     public override void OnWin()
     {
+        LocalPrefs.PassedLevel1 = true;
+        LocalPrefs.SetCountLoseAtLevel(Level, isWin: true);
+        if (IsHighest)
+        {
+            (GamePrefs.MaxLevelLoseCount, GamePrefs.MaxLevelLoseCount2) = (0, 0);
+            IsPiggyFed = GamePrefs.CanCollectSafeCoin;
+            if (IsPiggyFed)
+                GamePrefs.PiggyCoins += Configs.AddPiggyCoin;
+        }
         GamePrefs.RefundLife();
         Store(tellsServer: false);
     }
@@ -73,6 +92,10 @@ public partial class SagaController : GameController
         if (Game.UnlockNewLevel && Level > FirstCopiedLevel)
             GameDataManager.ForceSyncCloud(false, true, null);
     }
+
+    public override bool IsInterstitialDue() => GamePrefs.MaxLevel == Unlocks.UnlockShowAdsWinGame || base.IsInterstitialDue();
+
+    public override void OnGoOn(bool goesOn) => (MainMenu.NextLevel, MainMenu.NewLevel) = (goesOn ? Level + 1 : MainMenu.NoLevel, Game.UnlockNewLevel);
 
     public override void OnLose()
     {

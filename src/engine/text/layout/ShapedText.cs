@@ -165,8 +165,8 @@ internal sealed class ShapedText
             ref Cluster owner = ref _clusters[cluster];
             _glyphs[_glyphCount++] = new Glyph((ushort)infos[i].Codepoint, new Vector2(owner.Advance + positions[i].XOffset * unit, positions[i].YOffset * unit));
             owner.GlyphCount++;
-            // A space stays whole: some fonts pull a "V" so near that two words become one.
-            int advance = letters[(int)infos[i].Cluster] == ' ' ? face.Shaper.GetHorizontalGlyphAdvance(infos[i].Codepoint) : positions[i].XAdvance;
+            // These stay whole: some fonts pull a "V" so near that two words become one, or "¡V" a single letter.
+            int advance = letters[(int)infos[i].Cluster] is ' ' or 'I' or '¡' ? face.Shaper.GetHorizontalGlyphAdvance(infos[i].Codepoint) : positions[i].XAdvance;
             owner.Advance += advance * unit;
         }
     }

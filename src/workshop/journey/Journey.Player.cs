@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Brenvik;
 using Tesmer;
 
@@ -56,9 +57,10 @@ internal sealed partial class Journey
     {
         if (!RefuseUnless(IsRunning(), Sight.Field == null ? "there is no text field in view" : null))
             return;
-        // The whole text is marked: what is typed takes its place.
+        // The whole text is marked: what is typed takes its place, a letter after the other. So the same text counts as written anew.
         Sight.Field!.Focus();
-        Stage.Input.ReportText(text);
+        foreach (Rune letter in text.EnumerateRunes())
+            Stage.Input.ReportText(letter.ToString());
         Step();
     }
 

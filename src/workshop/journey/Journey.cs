@@ -16,6 +16,27 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
     private static readonly JsonSerializerOptions _plainJson = new();
     private static readonly string[] _dateForms = ["yyyy-MM-dd HH:mm", "yyyy-MM-dd HH:mm:ss", "yyyy-MM-dd"];
 
+    /// <summary>How each command is written, for whoever left something out.</summary>
+    private static readonly Dictionary<string, string> _forms = new()
+    {
+        ["clock"] = "clock 2026-10-31 12:00",
+        ["chance"] = "chance 7",
+        ["setting"] = "setting KEY VALUE",
+        ["have"] = "have NAME VALUE...",
+        ["service"] = "service NAME yes|no|late|never",
+        ["start"] = "start",
+        ["press"] = "press NAME [N]",
+        ["level"] = "level N",
+        ["type"] = "type TEXT",
+        ["back"] = "back",
+        ["win"] = "win [STARS]",
+        ["lose"] = "lose",
+        ["wait"] = "wait SECONDS",
+        ["show"] = "show",
+        ["quit"] = "quit",
+        ["kill"] = "kill",
+    };
+
     private readonly Dictionary<string, string> _settings = [];
     private readonly Dictionary<OutsideService, AnswerMode> _services = [];
     private Witness? _witness;
@@ -149,7 +170,9 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
                     End(saves: false);
                 break;
             default:
-                throw new JourneyException($"'{string.Join(' ', [command, .. words])}' is no command");
+                throw new JourneyException(_forms.TryGetValue(command, out string? form)
+                    ? $"'{string.Join(' ', [command, .. words])}' can't be understood: write '{form}'"
+                    : $"'{command}' is no command; there are {string.Join(", ", _forms.Keys)}");
         }
     }
 

@@ -126,7 +126,8 @@ internal sealed class PlayerRecord
         }
         catch (Exception error) when (error is FormatException or InvalidCastException or OverflowException or ArgumentException)
         {
-            throw new JourneyException($"'{text}' is no {type.Name}");
+            string wanted = type.IsEnum ? $"none of {string.Join(", ", Enum.GetNames(type))}" : type == typeof(bool) ? "neither true nor false" : "no number";
+            throw new JourneyException($"'{text}' is {wanted}");
         }
     }
 }

@@ -20,9 +20,10 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal(File.ReadAllText(Path.Combine(_folder, name + ".expected")), Play(Outcome.Ended, File.ReadAllLines(Path.Combine(_folder, name + ".txt"))));
 
     [Theory]
-    [InlineData("start\ndance", "line 2: 'dance' is no command")]
+    [InlineData("start\ndance", "line 2: 'dance' is no command; there are clock, chance, setting, have, service, start, press, level, type, back, win, lose, wait, show, quit, kill")]
+    [InlineData("press", "line 1: 'press' can't be understood: write 'press NAME [N]'")]
     [InlineData("have Dragons 5", "line 1: the player's record has no 'Dragons' that can be written")]
-    [InlineData("have Coins many", "line 1: 'many' is no Int32")]
+    [InlineData("have Coins many", "line 1: 'many' is no number")]
     [InlineData("setting no_such_key 1", "line 1: there is no setting 'no_such_key'")]
     [InlineData("service shop yes", "line 1: 'shop' is none of store, ads, games, social, backend, server")]
     public void WrongLinesAreNamed(string text, string message) =>

@@ -53,7 +53,7 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
         PlayOpenAnimationCallback(callback);
     }
 
-    /// <summary>Says that there are too few.</summary>
+    /// <summary>Draws the eye to the coins, of which there are too few; the shop says the rest.</summary>
     public void Warn()
     {
         Stage.Sound.Play("SwapWarning");
@@ -62,7 +62,6 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
         icon.StopAllActions();
         icon.Transform.ResetScale();
         Entity.PlayHighlight(icon);
-        PanelHelper.ShowNoticeMessage(TextID.Message_Not_Enough_Coins);
     }
 
     /// <summary>Always above what it serves.</summary>

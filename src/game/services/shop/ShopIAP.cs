@@ -51,12 +51,16 @@ public sealed class ShopIAP : Component
     /// <summary>Brings everything in line with what the player can get now.</summary>
     public void Refresh()
     {
+        DateTime? end = GamePrefs.SpecialBundleStartTime?.AddSeconds(Configs.SpecialBundleSeconds);
+        // It may have ended while nobody was in the shop.
+        if (MainMenu.HasSupperOffer && end < TimeHelper.CurrentDateTime)
+            MainMenu.CheckSpecialBundle();
         TypeIAP superOffer = HasOffers ? GetSuperOffer() : TypeIAP.NonOffer;
         View["super offer"].SetActive(superOffer != TypeIAP.NonOffer);
         if (superOffer != TypeIAP.NonOffer)
         {
             _superOffer.SetData(superOffer);
-            _timeLeft.FinishTime = GamePrefs.SpecialBundleStartTime?.AddSeconds(Configs.SpecialBundleSeconds);
+            _timeLeft.FinishTime = end;
         }
         View["one-time offer"].SetActive(HasOffers);
         if (HasOffers)

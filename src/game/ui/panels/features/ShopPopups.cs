@@ -41,7 +41,7 @@ public interface ICurrentCoin : IPopup
     /// <summary>Coins will fly to it: it shows no button.</summary>
     void OnShowToCollectCoin(Callback? callback, Callback? onComplete);
 
-    /// <summary>Says that there are too few.</summary>
+    /// <summary>Draws the eye to the coins, of which there are too few.</summary>
     void Warn();
 }
 

@@ -31,6 +31,7 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
         var coins = new ItemData(ItemType.Coin, Coins);
         GamePrefs.PiggyCoins = 0;
         GamePrefs.NextOpenPiggyTime = TimeHelper.GetNextDateTime(RemoteConfig.NextSafeWaitTime);
+        Messenger.Broadcast(EventID.BuyPiggyPack);
         return coins;
     }
 
@@ -51,6 +52,8 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
         _countdown.TextCooldown = View["countdown"].GetOrAdd<SetupText>();
         _countdown.OnCountdown = _ => ShowDescription();
         _countdown.OnFinish = () => Fill(isGiftDue: false);
+        // The store may answer so late that the player looks at the bank again.
+        Messenger.AddListener(EventID.BuyPiggyPack, () => Fill(isGiftDue: false));
         View.SetText("discount text", TextID.Text_Save_X_Value, Configs.PiggyPackSave);
         bool wasDearer = Configs.GetIAPDataByType(Configs.typeIAPPiggyPack) is { BundleIDOldPrice: not TypeIAP.NonOffer };
         View["old price"].SetActive(wasDearer);
@@ -75,10 +78,7 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
             PlayOpenAnimationCallback();
             return;
         }
-        ItemData coins = TakeCoins();
-        Fill(isGiftDue: false);
-        PanelHelper.ShowReward(coins, () => PlayOpenAnimationCallback());
-        Messenger.Broadcast(EventID.BuyPiggyPack);
+        PanelHelper.ShowReward(TakeCoins(), () => PlayOpenAnimationCallback());
     }
 
     private void Fill(bool isGiftDue)

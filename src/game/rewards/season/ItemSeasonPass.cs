@@ -14,6 +14,7 @@ internal sealed class ItemSeasonPass
 
     private readonly LayoutView _view;
     private readonly SeasonTrack _track;
+    private readonly CommonButton _cell;
     private readonly float _itemHeight, _boxHeight;
     private int _milestone;
 
@@ -23,7 +24,8 @@ internal sealed class ItemSeasonPass
         (_view, _track) = (view, track);
         (_itemHeight, _boxHeight) = (view["item"].Rect.AnchoredPosition.Y, view["gift box"].Rect.AnchoredPosition.Y);
         view.Image("board").Sprite = Stage.Pictures.Get(_boards[(int)track.Type]);
-        view.Root.Add<CommonButton>(static button => button.Swell = 1).Clicked += Select;
+        _cell = view.Root.Add<CommonButton>(static button => button.Swell = 1);
+        _cell.Clicked += Select;
         view.Button("claim button", Select);
         view.Button("gift box", () => onView(track, _milestone, view["gift box"].Transform));
 
@@ -45,6 +47,7 @@ internal sealed class ItemSeasonPass
         _view["claim button"].Transform.SetScale(1);
         _view["veil"].SetActive(isBought && _track.IsClaimed(milestone));
         _view["lock"].SetActive(!isBought);
+        _cell.Interactable = !_track.IsClaimed(milestone);
     }
 
     /// <summary>The button pops up in a cell that has just opened.</summary>

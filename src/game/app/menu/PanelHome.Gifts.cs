@@ -77,9 +77,8 @@ public sealed partial class PanelHome
     /// <summary>The gift for a thousand levels, or that of the day.</summary>
     private static IEnumerator<Wait?> GiveDaily()
     {
-        const int Milestone = 1000;
         int level = GamePrefs.MaxLevel;
-        if (level % Milestone == 0 && !GamePrefs.IsClaimWelcomeLevelReward(level / Milestone - 1))
+        if (level % Configs.LevelHasWelcomeReward == 0 && !GamePrefs.IsClaimWelcomeLevelReward(level / Configs.LevelHasWelcomeReward - 1))
             yield return ForPopup(PanelHelper.ShowWelcomeLevelReward);
         else if (GamePrefs.DailyRewardUnlocked && GamePrefs.IsNewDailyReward)
             yield return ForPopup(PanelHelper.OpenPopup<IDailyReward>);

@@ -24,6 +24,18 @@ public sealed class LevelRuleTests : GameTest
         Assert.Equal([offer ?? typeof(ILevelFailed)], open);
     }
 
+    /// <summary>Never for beginners, always when they begin, then after each third win, later after each second.</summary>
+    [Theory]
+    [InlineData(-1, "------")]
+    [InlineData(0, "++++++")]
+    [InlineData(1, "--+--+")]
+    [InlineData(30, "-+-+-+")]
+    public void AdvertisementsComeWithThePlayersProgress(int levelsBehindTheFirst, string wins)
+    {
+        Start(LevelUnlockFunctionTableAsset.Instance.UnlockShowAdsWinGame + levelsBehindTheFirst);
+        Assert.Equal(wins, string.Concat(wins.Select(_ => Level.GameController.IsInterstitialDue() ? '+' : '-')));
+    }
+
     [Fact]
     public void NobodySellsMovesWhenEveryLaneIsFull()
     {

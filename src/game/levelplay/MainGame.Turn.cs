@@ -72,14 +72,7 @@ public sealed partial class MainGame
         if (_deployedBooster == null)
             _report.NoteDeploy(row, column);
         else
-        {
-            if (!isTutorialBooster)
-            {
-                _report.NoteUsed(_deployedBooster);
-                _deployedBooster.Use();
-            }
-            _boosters.OnDeploy();
-        }
+            UseBooster(_deployedBooster, isTutorialBooster);
         Teach(
             (lesson, next) => lesson.OnStartDeployCar(() =>
             {
@@ -87,38 +80,11 @@ public sealed partial class MainGame
                 MoveController.ResetSortingOrder();
                 next();
             }),
-            Send);
-
-        void Send()
-        {
-            Board.OnDeployCar(direction);
-            _entrance.Show(car.ToSpecialCarType(), Fly);
-        }
-
-        void Fly()
-        {
-            if (_deployedBooster != null)
+            () =>
             {
-                CarFlight.Start(Effects, car, _deployedBooster.Transform.Position, cell.Position, direction, Arrive);
-                return;
-            }
-            MoveCarData sent = Cars.Send();
-            _moveController!.Deploy(sent.CarType, cell.Position, direction, () =>
-            {
-                RemainingMoves--;
-                _report.NoteSent(sent);
-                Arrive();
+                Board.OnDeployCar(direction);
+                _entrance.Show(car.ToSpecialCarType(), () => Fly(car, cell, direction));
             });
-        }
-
-        void Arrive()
-        {
-            if (car.IsColorCar())
-                Stage.Sound.Play("CarDeploy");
-            var arrived = Board.CreateCar(row, column, car, direction) as Car;
-            arrived?.Play("Deploy");
-            _beginnerHelp?.OnCarSent(arrived);
-        }
     }
 
     /// <summary>Puts another car into the player's hand.</summary>
@@ -126,6 +92,41 @@ public sealed partial class MainGame
     {
         if (Board.Interactable)
             ShowCar(car, null);
+    }
+
+    private void UseBooster(BoosterButton booster, bool isPresent)
+    {
+        if (!isPresent)
+        {
+            _report.NoteUsed(booster);
+            booster.Use();
+        }
+        _boosters!.OnDeploy();
+    }
+
+    private void Fly(CarType car, Cell pad, Direction direction)
+    {
+        if (_deployedBooster != null)
+        {
+            CarFlight.Start(Effects, car, _deployedBooster.Transform.Position, pad.Position, direction, () => Arrive(car, pad, direction));
+            return;
+        }
+        MoveCarData sent = Cars.Send();
+        _moveController!.Deploy(sent.CarType, pad.Position, direction, () =>
+        {
+            RemainingMoves--;
+            _report.NoteSent(sent);
+            Arrive(car, pad, direction);
+        });
+    }
+
+    private void Arrive(CarType car, Cell pad, Direction direction)
+    {
+        if (car.IsColorCar())
+            Stage.Sound.Play("CarDeploy");
+        var arrived = Board.CreateCar(pad.Row, pad.Column, car, direction) as Car;
+        arrived?.Play("Deploy");
+        _beginnerHelp?.OnCarSent(arrived);
     }
 
     private void OnNewMove()

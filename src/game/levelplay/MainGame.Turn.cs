@@ -179,7 +179,10 @@ public sealed partial class MainGame
             else if (Board.IsOutOfSpace())
                 LoseOutOfSpace();
             else
+            {
+                _moveController!.ShowNoMoves();
                 ShowNoMoreMoves(NoMovesDelay);
+            }
         });
     }
 

@@ -52,5 +52,7 @@ public sealed partial class PanelHome : BasePopup, IMainMenu
         UserTicket tickets = View["ticket counter"].Add<UserTicket>();
         tickets.Construct(View.Label("tickets"), View.Image("ticket icon"), View.Label("ticket time"));
         View.Button("ticket counter", tickets.ClickButton);
+        // Nobody is asked to buy what is good for nothing yet.
+        View["ticket plus"].SetActive(GamePrefs.TicketUnlocked);
     }
 }

@@ -164,6 +164,15 @@ public sealed class MoveController : Component, IShowMoves
                 Scale.Create(_number.Object, 1, CountingScale, CountingTime), Scale.Create(_number.Object, CountingScale, 1, CountingTime))));
     }
 
+    /// <summary>There is a car, but no move to send it: the number swells twice.</summary>
+    public void ShowNoMoves()
+    {
+        Stage.Sound.Play("SwapWarning");
+        _number.Object.PlayAction(Sequence.Create(Swell(1, CountingScale), Swell(CountingScale, 1), Swell(1, CountingScale), Swell(CountingScale, 1)));
+
+        ActionX Swell(float from, float to) => Scale.Create(_number.Object, from, to, CountingTime);
+    }
+
     /// <summary>The car flies from the card to a place on the board.</summary>
     /// <param name="direction">Where it will drive there.</param>
     public void Deploy(CarType car, Vector3 end, Direction direction, Callback callback)

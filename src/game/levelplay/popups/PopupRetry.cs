@@ -8,6 +8,7 @@ public sealed class PopupRetry : BaseRetry, IRetry
     public override void OnShow(int level, bool isHard, Sprite targetIcon, Callback<bool>? onRetry, Callback? onClose)
     {
         base.OnShow(level, isHard, targetIcon, onRetry, onClose);
+        View["reason"].SetActive(MainGame.Instance is { RemainingMoves: 0 });
         // Who can't leave for the map yet has lost nothing and tries again.
         bool isMapOpen = GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockSaga;
         SetActiveButtonClose(isMapOpen, isMapOpen);

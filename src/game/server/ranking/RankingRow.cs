@@ -10,6 +10,11 @@ internal sealed class RankingRow(LayoutView view, string prefix = "")
     private const int Medals = 3;
     private const string NoPlace = "---";
 
+    /// <summary>How much lower a name stands that has the row for itself.</summary>
+    private const float AloneLower = 23;
+
+    private readonly float _nameHeight = view[prefix + "name"].Rect.AnchoredPosition.Y;
+
     /// <summary>Who is in it now: what comes late for somebody else isn't shown.</summary>
     private string _userID = "";
     private string _picture = "";
@@ -39,8 +44,9 @@ internal sealed class RankingRow(LayoutView view, string prefix = "")
             hasMedal ? Stage.Pictures.Get($"meta/ranking-medal-{place.Rank.ToText()}") : Stage.Pictures.Get("meta/ranking-number-board");
         this["number"].SetActive(!hasMedal);
         view.SetText(prefix + "number", place.Rank > 0 ? place.Rank.ToText() : NoPlace);
-        // Whoever has won no level yet has no number to show.
-        this["level"].SetActive(place.MaxLevel > 1);
+        bool hasWon = place.MaxLevel > 1;
+        this["level"].SetActive(hasWon);
+        this["name"].Rect.SetAnchoredPositionY(_nameHeight - (hasWon ? 0 : AloneLower));
         view.SetText(prefix + "level", TextID.Text_Level, place.MaxLevel - 1);
         view.SetText(prefix + "stars", place.TotalStars.ToScoresString());
 

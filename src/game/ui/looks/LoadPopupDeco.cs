@@ -6,7 +6,7 @@ namespace Brenvik;
 internal static class LoadPopupDeco
 {
     /// <summary>The board for which the decorations were drawn, and how far up from its edges their middles lie.</summary>
-    private const float BoardWidth = 988, TopHeight = -30, BottomHeight = 80;
+    private const float BoardWidth = 988, TopHeight = -30, BottomHeight = 50;
 
     private const float ScreenWidth = 1080;
 

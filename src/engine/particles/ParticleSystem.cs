@@ -146,8 +146,14 @@ public sealed class ParticleSystem : Renderer
 
     protected override void Draw(Painter painter)
     {
+        // A canvas draws all that lies on it inside the view.
+        bool opens = CrossesWindow && !Independent;
+        if (opens)
+            painter.Stencil.Open();
         foreach (Swarm swarm in _swarms)
             swarm.Draw(painter, Carrier, Tint, Finish.Look);
+        if (opens)
+            painter.Stencil.Close();
     }
 
     private static void ForChildren(Transform place, Action<ParticleSystem> call)

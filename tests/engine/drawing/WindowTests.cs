@@ -31,6 +31,23 @@ public sealed class WindowTests() : DrawingTest(width: 320)
     }
 
     [Fact]
+    public void EffectsFlyOutOfTheCanvasOnWhichTheyLie()
+    {
+        const string Light = "effect\tuse\tpicture\tnumber\tstart\tfrom\tangle\tspeed\tdrag\tgravity\tlife\tsize\talpha\tcolour\tturn\tblend\twhole\tremark\n"
+            + "Light\t\tdot\t1\t0\t0,0\t-\t-\t-\t-\ton\t1500\t1\t-\t-\t-\n";
+        Transform canvas = new StageObject("canvas").Add<Canvas>().Transform;
+        var effect = new StageObject("effect", canvas).Add<ParticleSystem>();
+        (effect.Effect, effect.CrossesWindow) = (EffectTable.Parse(Light, "effects/test.tsv").Get("Light"), true);
+        effect.Play();
+        var ground = new StageObject("ground", canvas).Add<Image>();
+        (ground.Rect.Size, ground.Color) = (new Vector2(2000, 100), Green);
+        Draw();
+        Draw();
+        Assert.Equal(Green, At(4.4f, 0));
+        Assert.True(At(4.7f, 0).R > 0.2f, $"{At(4.7f, 0)} should be the effect's");
+    }
+
+    [Fact]
     public void CopyShowsTheWholeWindow()
     {
         Assert.Null(Stage.Screen.Copy());

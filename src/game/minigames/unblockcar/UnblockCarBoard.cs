@@ -33,7 +33,8 @@ public sealed class UnblockCarBoard : Component
         Object.Add<SpriteRenderer>(ground => (ground.Maker, ground.SortingOrder) = (Paint, -1));
         var gate = new StageObject("Gate", Transform);
         gate.Transform.LocalPosition = new Vector3(Level.ColumnCount / 2f + 1, (Level.RowCount - 1) / 2f - Level.TargetRow, 0) * CellSize;
-        gate.Add<SpriteRenderer>(static gate => (gate.Sprite, gate.SortingOrder) = (Stage.Pictures.Get("meta/puzzle-gate"), GateOrder));
+        gate.Add<SpriteRenderer>(static gate =>
+            (gate.Sprite, gate.SortingOrder, gate.CrossesWindow) = (Stage.Pictures.Get("meta/puzzle-gate"), GateOrder, true));
 
         (int shortCars, int longCars) = (0, 0);
         for (int i = 0; i < Level.CarDatas.Count; i++)

@@ -72,7 +72,7 @@ public sealed class AnimationDB : Component
         var joint = new StageObject(name, gift);
         joint.Transform.LocalPosition = new Vector3(0, height, 0);
         Image image = new StageObject("Picture", joint.Transform).Add<Image>();
-        (image.Sprite, image.TakesPointer) = (Stage.Pictures.Get(picture), false);
+        (image.Sprite, image.TakesPointer, image.CrossesWindow) = (Stage.Pictures.Get(picture), false, true);
         image.SetNativeSize();
         var corner = new Vector2(image.Sprite.Area.Left, image.Sprite.Area.Bottom);
         image.Rect.AnchoredPosition = image.Sprite.Inside.Center - corner - image.Sprite.Pivot - new Vector2(0, height);

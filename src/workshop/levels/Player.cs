@@ -50,6 +50,9 @@ internal static class Player
             level.Deploy(pad.Row, pad.Column);
     }
 
+    /// <summary>Forgets what it held in another game.</summary>
+    public static void Reset() => (_pressed, _touched) = (null, null);
+
     /// <summary>Offers, and the settings, which Enter doesn't leave.</summary>
     private static bool IsToBeClosed() =>
         IsShown<IAddMove>() || IsShown<IAddMoveOption>() || IsShown<IRushAddMove>() || IsShown<IRushAddMoveOption>() || IsShown<IBuyItemByCoin>() || IsShown<ISettingInGame>() || IsShown<IShopInGame>()

@@ -16,6 +16,10 @@ internal sealed class Bookkeeper(Action<string> tell)
     /// <summary>These come and go with time, also while the game is closed.</summary>
     private static readonly ItemType[] _fleeting = [ItemType.Live, ItemType.Ticket, ItemType.MaxLive, ItemType.EventItem];
 
+    /// <summary>These go only in a level.</summary>
+    private static readonly ItemType[] _boosters =
+        [ItemType.Joker, ItemType.Clown, ItemType.PoliceCar, ItemType.ChangeCar, ItemType.NextCar, ItemType.AddMoves, ItemType.DoubleMana];
+
     private static readonly int _coins = Array.IndexOf(Stock.Types, ItemType.Coin);
 
     /// <summary>What the player has owned lately, and the frame in which that ended.</summary>
@@ -82,6 +86,12 @@ internal sealed class Bookkeeper(Action<string> tell)
         int[] items = Stock.Now;
         (int level, int stars) = (GamePrefs.MaxLevel, GamePrefs.TotalStars);
         var now = (MainGame.Instance.OrNone()?.RemainingMoves ?? 0, Awaited: RewardFlights.GetAwaited(ItemType.Coin), GamePrefs.PaidLuckyCard, GamePrefs.UnlimitedLivesEndTime, GamePrefs.UserName);
+        if (_past.Count > 0 && (level < _past[^1].Level || stars < _past[^1].Stars))
+            tell($"progress is gone: {Describe(items, level, stars)} in place of {Describe(_past[^1].Items, _past[^1].Level, _past[^1].Stars)}");
+        // Those that are taken along into a level go before it.
+        if (_past.Count > 0 && MainGame.Instance.OrNone() == null && !Configs.EnableBeginBooster)
+            foreach (ItemType type in _boosters.Where(type => CountOf(type, items) < CountOf(type, _past[^1].Items)))
+                tell($"a {type} is gone outside of levels");
         if (_past.Count > 0 && items[_coins] - _past[^1].Items[_coins] is var change and not 0)
         {
             // A prize can come in the frame in which it is paid for, or in which others land.
@@ -106,6 +116,8 @@ internal sealed class Bookkeeper(Action<string> tell)
             _past.RemoveAt(0);
         (_before, _landed) = (now, 0);
     }
+
+    private static int CountOf(ItemType type, int[] items) => items[Array.IndexOf(Stock.Types, type)];
 
     /// <summary>Whether a price on the screen, or on something that was there before, is that.</summary>
     private static bool HasPriceTag(string price)

@@ -55,7 +55,11 @@ internal sealed class Life
     private readonly Monkey _monkey;
     private readonly Visitor _visitor;
     private readonly Bookkeeper _books;
-    private readonly string _folder;
+    private string _folder;
+
+    /// <summary>The player's other machine, which reaches the same cloud; none for most.</summary>
+    private string? _otherFolder;
+
     private readonly Action<string> _tell;
     private readonly Queue<string> _diary = [];
     private readonly Dictionary<string, string> _ownSettings;
@@ -79,7 +83,10 @@ internal sealed class Life
         _ownSettings = new Dictionary<string, string>(_random.Next(2) == 0 ? _settings : []);
         _hasBeginItems = _random.Next(6) == 0;
         if (_random.Next(2) == 0)
+        {
             _ownSettings[GameStart.CloudFolderKey] = Path.Combine(_folder, "cloud");
+            _otherFolder = _random.Next(2) == 0 ? Path.Combine(_folder, "other machine") : null;
+        }
     }
 
     /// <summary>Where the player is.</summary>
@@ -155,8 +162,8 @@ internal sealed class Life
         if (_random.Next(3) == 0)
             HearFromAfar();
         FastWorld.Open(_random.Next(), _folder, _date);
-        (int width, int height) = _windows[_random.Next(_windows.Length)];
-        Stage.Screen.Resize(width, height);
+        Levels.Player.Reset();
+        ChangeWindow();
         Configs.EnableBeginBooster = _hasBeginItems;
         Stage.Log.Written += Hear;
         Stage.Scenes.Unloaded += scene => Count(scene.Name == Scenes.MainGame ? $"{MainGame.LevelType} level" : scene.Name);
@@ -183,6 +190,14 @@ internal sealed class Life
         else if (_random.Next(12) == 0)
         {
             Damage();
+        }
+        else if (_otherFolder != null && _random.Next(4) == 0)
+        {
+            (_folder, _otherFolder) = (_otherFolder, _folder);
+            Directory.CreateDirectory(_folder);
+            HearFromAfar();
+            Note("the other machine");
+            _books.Forget();
         }
     }
 
@@ -225,6 +240,8 @@ internal sealed class Life
                 (isWild, left) = (!isWild, _random.Next(1, LongestStretch));
                 _monkey.LetGo();
                 _visitor.LetGo();
+                if (_random.Next(5) == 0)
+                    ChangeWindow();
                 if (_random.Next(20) == 0)
                     JumpInTime();
                 if (_random.Next(20) == 0)
@@ -239,6 +256,12 @@ internal sealed class Life
             Watch(isWild);
         }
         return played;
+    }
+
+    private void ChangeWindow()
+    {
+        (int width, int height) = _windows[_random.Next(_windows.Length)];
+        Stage.Screen.Resize(width, height);
     }
 
     /// <summary>The player's machine slept, or its clock was set.</summary>

@@ -35,6 +35,9 @@ internal sealed class Visitor(Random random, Action<string> note, Action<Type> p
     /// <summary>Some lose all levels, some only now and then.</summary>
     private readonly int _luck = random.Next(4);
 
+    /// <summary>Has a chance of its own: what others did before must not change this life.</summary>
+    private readonly Bot _bot = new("visitor", Care: 1);
+
     private PressableButton? _pressed;
     private Key? _key;
     private int _rest;
@@ -54,8 +57,8 @@ internal sealed class Visitor(Random random, Action<string> note, Action<Type> p
         }
         else if (--_rest > 0)
         {
-            if (MainGame.Instance.OrNone() != null && !PoolManager.Instance.IsAnyOpen)
-                Player.Play();
+            if (MainGame.Instance.OrNone() != null && !PoolManager.Instance.IsAnyOpen && !Stage.Pointers.Locked)
+                Player.Play(wantsToLose: _luck == 0, choose: game => _bot.Choose(game.Board, game.CurrentCarType, isWorst: _luck == 0));
         }
         else if (!Stage.Pointers.Locked)
         {

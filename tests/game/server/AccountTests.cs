@@ -142,6 +142,28 @@ public sealed class AccountTests : PlayerTest
         Play("a", () => Assert.Equal(coins, GamePrefs.Coins));
     }
 
+    /// <summary>The record knows what a damaged part of the data held, also when the server is away.</summary>
+    [Theory]
+    [InlineData("Common")]
+    [InlineData("Progress")]
+    public void ADamagedPartComesBackFromTheRecord(string part)
+    {
+        Play("a", () =>
+        {
+            GamePrefs.SetMaxLevel(12);
+            (GamePrefs.Coins, GamePrefs.UserName) = (100, "Ann");
+        });
+        foreach (string file in Directory.GetFiles(_folder, $"{part}.data*", SearchOption.AllDirectories))
+            File.WriteAllText(file, "?");
+        _manner = Manner.IsAway;
+        Play("a", Look);
+        _manner = Manner.Answers;
+        foreach (string machine in (string[])["a", "b", "a"])
+            Play(machine, Look);
+
+        static void Look() => Assert.Equal((100, "Ann", 12, 33), (GamePrefs.Coins, GamePrefs.UserName, GamePrefs.MaxLevel, GamePrefs.TotalStars));
+    }
+
     /// <summary>Whichever of the two places the next start reads.</summary>
     [Theory]
     [InlineData(true)]

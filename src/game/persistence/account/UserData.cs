@@ -89,10 +89,8 @@ public sealed partial class UserData : IUserData
         bool isNew = !FileHelper.ExistsFolder(Folder);
         // Whoever played without an account takes along what they have.
         string start = isNew && _userID != "" ? FolderOf("") : Folder;
-        bool isLoaded = false;
-        foreach (UserDataGroup group in _groups)
-            isLoaded |= group.Load(start);
-        TakeRecord(isLoaded);
+        UserDataGroup[] missing = Array.FindAll(_groups, group => !group.Load(start));
+        TakeRecord(missing);
         Append("q4", Helper.DeviceID);
         if (JsonHelper.SplitItems(Get<string>("q5"), JsonHelper.ItemSeparator).GetLast() != Stage.Device.AppVersion)
             Set("q5", Join(Get<string>("q5"), Stage.Device.AppVersion));
@@ -101,21 +99,23 @@ public sealed partial class UserData : IUserData
             FileHelper.DeleteDirectory(start);
     }
 
-    /// <summary>Takes what the record of this machine has, when this data doesn't know it yet.</summary>
-    private void TakeRecord(bool isLoaded)
+    /// <summary>Takes what the record of this machine has, when this data doesn't know it yet, or has lost a part of it.</summary>
+    private void TakeRecord(UserDataGroup[] missing)
     {
+        // From now on each part has a file.
+        Array.ForEach(missing, static group => group.IsDirty = true);
         bool wasWritten = LocalPrefs.GetBool(WrittenKey);
         LocalPrefs.SetBool(WrittenKey, RemoteConfig.SetUserDataEnabled);
-        if (GameDataManager.GameData is not { } record || isLoaded && record.CopiedData && (wasWritten || !RemoteConfig.SetUserDataEnabled))
+        if (GameDataManager.GameData is not { } record || record.CopiedData && missing.Length == 0 && (wasWritten || !RemoteConfig.SetUserDataEnabled))
             return;
-        if (isLoaded && record.CopiedData)
+        if (record.CopiedData && missing.Length < _groups.Length)
             GamePrefs.TakeEarned(this);
         GamePrefs.CopyTo(this);
         Append("q", CloudHelper.UserID);
         Append("q2", Server.ServerHelper.UserID);
         // What another account has taken already is no earnings of this one: the server knows better. What this one won while only the record was written is.
-        if (record.CopiedData && !isLoaded)
-            foreach (UserDataGroup group in _groups)
+        if (record.CopiedData)
+            foreach (UserDataGroup group in missing)
                 group.Agree();
         record.CopiedData = true;
     }

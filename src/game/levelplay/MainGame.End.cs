@@ -5,9 +5,13 @@ namespace Tesmer;
 // What both ends of a level share, the player's ways out, and what is noted of them.
 public sealed partial class MainGame
 {
+    /// <summary>Seconds that may lie between two popups of one errand, such as the shop and the store.</summary>
+    private const float PopupGap = 0.3f;
+
     private readonly LevelReport _report = new();
     private bool _isEnded;
     private Callback? _pending;
+    private float _sincePopup = PopupGap;
 
     /// <summary>Notes how the level ended.</summary>
     public void LogEnd(EndType endType)
@@ -29,7 +33,7 @@ public sealed partial class MainGame
             GameController.OnRestart();
             Restart(isRetry: false);
         },
-        ResumePending);
+        Statics.DefaultCallback);
 
     protected override void OnQuit()
     {
@@ -42,7 +46,7 @@ public sealed partial class MainGame
                 GameController.OnQuit();
                 MainMenu.Load();
             },
-            ResumePending);
+            Statics.DefaultCallback);
     }
 
     private void EndInput()
@@ -57,14 +61,15 @@ public sealed partial class MainGame
     /// <summary>Keeps a step for later while the player is busy with a popup.</summary>
     private bool WaitForPopups(Callback step)
     {
-        _pending = PoolManager.Instance.IsAnyOpen ? step : null;
+        _pending = PoolManager.Instance.IsAnyOpen || _sincePopup < PopupGap ? step : null;
         return _pending != null;
     }
 
-    /// <summary>Goes on with what had to wait, unless the popup has led to another one.</summary>
+    /// <summary>Once a frame: goes on with what had to wait, when the player is back from the last popup.</summary>
     private void ResumePending()
     {
-        if (_pending is not { } step || PoolManager.Instance.IsAnyOpen)
+        _sincePopup = PoolManager.Instance.IsAnyOpen ? 0 : _sincePopup + Stage.Time.UnscaledDelta;
+        if (_pending is not { } step || _sincePopup < PopupGap)
             return;
         _pending = null;
         step();

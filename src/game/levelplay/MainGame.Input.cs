@@ -68,9 +68,7 @@ public sealed partial class MainGame
 
     private void OnAnyPopupClose(Type popupType) => Manager.Instance.CallOnUpdate(() =>
     {
-        if (!this.Exists())
-            return;
-        SetIdle(true);
-        ResumePending();
+        if (this.Exists())
+            SetIdle(true);
     });
 }

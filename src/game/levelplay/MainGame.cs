@@ -96,6 +96,7 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
         Effects.Update();
         SoundTracker.Update();
         UpdateTouch();
+        ResumePending();
     }
 
     protected override void OnGone()

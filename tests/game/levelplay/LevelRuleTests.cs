@@ -95,11 +95,7 @@ public sealed class LevelRuleTests : GameTest
         Cell pad = FirstPad();
         Level.Deploy(pad.Row, pad.Column);
         PanelHelper.OpenPopup<ISettingInGame>();
-        while (!Level.Board.TargetController.Finished)
-        {
-            Level.Board.Events.Broadcast(Level.TargetType.GetEventID());
-            Level.Board.TargetController.OnTargetCollected();
-        }
+        Win();
         Pass(60);
         Assert.False(IsOpen(typeof(ILevelComplete)));
         Assert.Equal(6, GamePrefs.MaxLevel);
@@ -110,6 +106,31 @@ public sealed class LevelRuleTests : GameTest
             PanelHelper.ClosePopup<ISettingInGame>();
         for (int i = 0; i < 10 && !IsOpen(typeof(ILevelComplete)); i++)
             Pass(1);
+        Assert.True(IsOpen(typeof(ILevelComplete)));
+    }
+
+    /// <summary>Nothing is open between the shop, the store and what it says.</summary>
+    [Fact]
+    public void AWinThatComesInTheShopWaitsUntilThePlayerHasLeftIt()
+    {
+        Start(9);
+        GameStart.StandIn();
+        Level.Deploy(FirstPad().Row, FirstPad().Column);
+        PanelHelper.OpenPopup<IShopInGame>();
+        Win();
+        Pass(60);
+        PanelHelper.GetInstance<IShopInGame>()!.Object.GetInChildren<ShopIAP>()!.Buy(TypeIAP.coin_299);
+        foreach (Type popup in (Type[])[typeof(IPracticeStore), typeof(IPopupConfirm), typeof(IShopInGame)])
+        {
+            for (int frame = 0; frame < 120 && !IsOpen(typeof(ILevelComplete)); frame++)
+                Stage.Step(1 / 60f);
+            Assert.True(IsOpen(popup));
+            Assert.False(IsOpen(typeof(ILevelComplete)));
+            Stage.Input.ReportKey(Key.Escape, true);
+            Stage.Step(1 / 60f);
+            Stage.Input.ReportKey(Key.Escape, false);
+        }
+        Pass(16);
         Assert.True(IsOpen(typeof(ILevelComplete)));
     }
 
@@ -296,6 +317,16 @@ public sealed class LevelRuleTests : GameTest
     private static int CountHelpers() => GamePrefs.Jokers + GamePrefs.Clowns + GamePrefs.PoliceCars;
 
     private static bool IsOpen(Type popup) => PoolManager.Instance.GetInstance(popup, spawn: false) is { IsOpen: true };
+
+    /// <summary>Reaches the goal.</summary>
+    private static void Win()
+    {
+        while (!Level.Board.TargetController.Finished)
+        {
+            Level.Board.Events.Broadcast(Level.TargetType.GetEventID());
+            Level.Board.TargetController.OnTargetCollected();
+        }
+    }
 
     private static Cell FirstPad()
     {

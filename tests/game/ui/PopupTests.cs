@@ -296,6 +296,19 @@ public sealed class PopupTests : PopupTest
         Assert.False(PoolManager.Instance.IsAnyOpen);
     }
 
+    /// <summary>Where the last popup stays in view, one that had hardly begun to open doesn't.</summary>
+    [Fact]
+    public void AnAnswerAtTheEndOfALevelEndsTheWaiting()
+    {
+        PoolManager.Instance.KeepsLast = true;
+        PanelHelper.StartWaiting();
+        Pass(1);
+        PanelHelper.StopWaiting();
+        Pass(16);
+        Assert.False(Stage.Pointers.Locked);
+        Assert.False(PanelHelper.GetPopup<IWaiting>()!.Object.ActiveInTree);
+    }
+
     [Fact]
     public void WaitingLocksEverythingUntilItEnds()
     {

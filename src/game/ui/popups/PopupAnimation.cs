@@ -13,6 +13,9 @@ public sealed class PopupAnimation : Component
     private Callback? _onOpenComplete;
     private Callback? _onCloseComplete;
 
+    /// <summary>Its opening has ended.</summary>
+    private bool _stands;
+
     /// <summary>It has closed, and can still be seen.</summary>
     private bool _stays;
 
@@ -52,7 +55,7 @@ public sealed class PopupAnimation : Component
         IsOpen = false;
         Object.Get<BasePopup>()?.OnPlayClosePopupSound();
         PopupAction.EmitClosePopup(Object);
-        _stays = !_behaviour.IsOpened && PoolManager.Instance is { KeepsLast: true, IsAnyOpen: false };
+        _stays = _stands && !_behaviour.IsOpened && PoolManager.Instance is { KeepsLast: true, IsAnyOpen: false };
         SetUsable(!_stays);
         if (_movement != null && !_stays)
             _movement.OnClose(CompleteHide);
@@ -79,6 +82,7 @@ public sealed class PopupAnimation : Component
 
     private void Show()
     {
+        _stands = false;
         if (_behaviour.PostEvent)
             PopupHelper.PostEventOnAnyPopupOpen(_behaviour.PopupType);
         Messenger.Broadcast(EventID.ShowPopup, _behaviour);
@@ -94,6 +98,7 @@ public sealed class PopupAnimation : Component
     private void CompleteShow()
     {
         Stage.Pointers.Release(this);
+        _stands = true;
         _onOpenComplete?.Invoke();
         PopupAction.EmitOpenComplete(Object);
     }

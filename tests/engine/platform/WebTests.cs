@@ -41,6 +41,8 @@ public sealed class WebTests : StageTest
         using var talkative = new LocalServer(_ => LocalServer.Page("too much"));
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", talkative.Address) { LongestAnswer = 7 }).Outcome);
         Assert.Equal("too much", Send(new WebRequest("GET", talkative.Address) { LongestAnswer = 8 }).Text);
+        using var endless = new LocalServer(_ => LocalServer.Page(new string('a', 17 << 20)));
+        Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", endless.Address)).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "file:///etc/passwd")).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "no address")).Outcome);
         Assert.Equal(WebOutcome.Aborted, Send(aborted).Outcome);

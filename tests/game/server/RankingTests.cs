@@ -73,6 +73,31 @@ public sealed class RankingTests : ServerTest
         Assert.Equal([$"{name} 0", "Cy\"\ufffd 7", $"{name} 0", "Cy\"\ufffd 7"], _heard);
     }
 
+    /// <summary>Strangers can write more to the server than this game lets them type.</summary>
+    [Fact]
+    public void WhatStrangersCallThemselvesLaterHarmsNobodyEither()
+    {
+        const string Trap = "\n[id:U1,a2:Me]\n";
+        Answer("/GetSR", Ranking.Replace("U2", "U2,rank:1]"));
+        Answer("/GetSRUD", $$"""[{{new JsonBody().Add("id", "U9").Add("a2", "Ann").Add("a9", Trap)}},{"id":"U1","a2":"Al"},{"id":"U1]"}]""");
+        Answer("/GetValues", $"[{new JsonBody().Add("id", "U9").Add("a2", "Eve" + Trap + new string('e', 5000))}]");
+        for (int start = 0; start < 3; start++)
+        {
+            SignIn();
+            ServerHelper.GetLastSagaRanking(RankZone.Global, Hear);
+            ServerHelper.GetSagaRanking(RankZone.Global, 1, 1, (_, _) => { });
+            Pass(4);
+            Assert.DoesNotContain("]\"]", string.Join('\n', TakeRequests()));
+            foreach (string id in (string[])["U9", "U1", ""])
+                ServerHelper.GetRankingUserData(id, user => _heard.Add($"{user.UserName[..2]} {user.UserName.Length < 100}"));
+            Pass(4);
+            Assert.Empty(TakeRequests());
+            Restart();
+        }
+        const string Places = "U9 1 900 2600 | *U1 512 42 117,  0 0 0";
+        Assert.Equal(["nothing", "An True", "Al True", Places, "Ev True", "Al True", Places, "Ev True", "Al True"], _heard);
+    }
+
     [Fact]
     public void ANameThatBreaksTheAnswerCostsOnlyItsOwner()
     {

@@ -153,7 +153,7 @@ public sealed partial class BrenvikServer
 
     public void GetRankingUserDatas(IReadOnlyCollection<string>? userIDs, Callback<List<RankingUserData>?, ErrorCode>? callback) => Get(
         Need(Some(userIDs, ErrorCode.UserIDsRequired)), "/GetSRUD", new JsonBody().Add("uids", userIDs ?? []),
-        static reply => Reply.ToList(reply, RankingUserData.Read).FindAll(user => user.UserID.Length > 0), callback, RemoteConfig.RankingTimeout);
+        static reply => Reply.ToList(reply, RankingUserData.Read).FindAll(user => user.UserID.IsId()), callback, RemoteConfig.RankingTimeout);
 
     // Reports and commands
 

@@ -52,6 +52,8 @@ internal static class CachedRankingUserData
             callback(user);
             return;
         }
+        if (!userID.IsId())
+            return;
         if (!_pending.Contains(userID))
             _pending.Add(userID);
         _waiting.Add((userID, callback));
@@ -63,7 +65,7 @@ internal static class CachedRankingUserData
     /// <summary>A new ranking has come: most of its players should be known before it is shown.</summary>
     public static void OnGetRankingFinished(List<SagaRankingResult> tops, List<SagaRankingResult> arounds, Callback callback)
     {
-        List<string> ids = [.. tops.Concat(arounds).Select(static place => place.UserID)];
+        List<string> ids = [.. tops.Concat(arounds).Select(static place => place.UserID).Where(static id => id.IsId())];
         if (_users.Count == 0 && ids.Count > 0)
         {
             _isPaused = true;
@@ -92,8 +94,8 @@ internal static class CachedRankingUserData
     private static void TakeNames(Dictionary<string, string>? names)
     {
         foreach ((string id, string name) in names ?? [])
-            if (name != "" && _users.TryGetValue(id, out RankingUserData? user) && user.UserName != name)
-                (_users[id], _isDirty) = (user with { UserName = name }, true);
+            if (name != "" && _users.TryGetValue(id, out RankingUserData? user) && user with { UserName = name } is var renamed && renamed != user)
+                (_users[id], _isDirty) = (renamed, true);
         _areNamesFresh |= names != null;
     }
 

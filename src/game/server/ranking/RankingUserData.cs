@@ -8,6 +8,11 @@ namespace Brenvik.Server;
 public sealed record RankingUserData(
     string UserID, string UserName, UserNameType UserNameType, int AvatarID, int AvatarBorderID, int PreviewAvatarBorderID, string FacebookID, string Country)
 {
+    /// <summary>Players type at most 16 letters. Whoever has more wrote them by other means, to keep us busy.</summary>
+    private const int LongestText = 64;
+
+    public string UserName { get; init => field = ToLine(value); } = ToLine(UserName);
+
     // Each key stands for the same everywhere: in the server's answers, in the file, and in a player's own data.
     internal static RankingUserData Read(JsonElement row) => Read(key => row.GetString(key), key => row.GetInt(key));
 
@@ -32,8 +37,8 @@ public sealed record RankingUserData(
     }
 
     private static RankingUserData Read(Func<string, string> text, Func<string, int> number) => new(
-        text("id"), ToLine(text("a2")), (UserNameType)number("a21"), number("a3"), number("a4"), number("a42"), text("a9"), ToLine(text("nation")));
+        text("id"), text("a2"), (UserNameType)number("a21"), number("a3"), number("a4"), number("a42"), ToLine(text("a9")), ToLine(text("nation")));
 
     /// <summary>Somebody else has written it: nothing in it may begin a new line here.</summary>
-    private static string ToLine(string text) => string.Concat(text.Where(static letter => !char.IsControl(letter)));
+    private static string ToLine(string text) => string.Concat(text.Where(static letter => !char.IsControl(letter)).Take(LongestText));
 }

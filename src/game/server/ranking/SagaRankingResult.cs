@@ -9,8 +9,9 @@ public sealed record SagaRankingResult(string UserID, int Rank, int MaxLevel, in
     /// <summary>Whether this is the player at this machine. It is neither kept nor sent.</summary>
     public bool IsCurrentUser { get; set; }
 
+    /// <summary>A player whose id is none keeps the place, without a name.</summary>
     internal static SagaRankingResult Read(JsonElement row) =>
-        new(row.GetString("id"), row.GetInt("rank"), row.GetInt("maxLevel"), row.GetInt("stars"));
+        new(row.GetString("id") is var id && id.IsId() ? id : "", row.GetInt("rank"), row.GetInt("maxLevel"), row.GetInt("stars"));
 
     public string Serialize()
     {

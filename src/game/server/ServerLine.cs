@@ -1,3 +1,4 @@
+using System.Text;
 using Tesmer;
 
 namespace Brenvik.Server;
@@ -31,6 +32,15 @@ internal static class ServerLine
         var request = new WebRequest("POST", address + path) { Body = body, Timeout = timeout };
         foreach ((string name, string value) in headers)
             request.Headers[name] = value;
-        Stage.Web.Send(request, then);
+        Stage.Web.Send(request, answer => then(IsStrange(answer) ? _unreachable : answer));
+    }
+
+    /// <summary>Whether somebody else has answered, as the networks of hotels do before one has signed in there: our servers never heard of it.</summary>
+    private static bool IsStrange(WebAnswer answer)
+    {
+        if (answer.Outcome != WebOutcome.Answered || answer.Status >= 400)
+            return false;
+        ReadOnlySpan<byte> start = answer.Body.AsSpan().TrimStart("\uFEFF \r\n\t"u8);
+        return answer.Status >= 300 || start.StartsWith("<!"u8) || Ascii.EqualsIgnoreCase(start[..Math.Min(start.Length, 5)], "<html"u8);
     }
 }

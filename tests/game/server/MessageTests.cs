@@ -1,3 +1,4 @@
+using System.Text;
 using Calvenor.NetworkManager;
 using Google.Protobuf;
 using Quillmoor.Model.User;
@@ -30,6 +31,18 @@ public sealed class MessageTests : ServerTest
         Requests.Clear();
         Assert.Equal("67", Send(7));
         Assert.Equal("8", Send(8));
+    }
+
+    [Theory]
+    [InlineData(200, "\uFEFF\n<!DOCTYPE html><title>Hotel</title>")]
+    [InlineData(200, "<HTML>Please sign in")]
+    [InlineData(302, "")]
+    public void WhatAHotelAnswersDidNotArrive(int status, string page)
+    {
+        Answer("/b100002", new WebAnswer { Outcome = WebOutcome.Answered, Status = status, Body = Encoding.UTF8.GetBytes(page) });
+        Assert.Equal("1", Send(1));
+        Answer("/b100002", "");
+        Assert.Equal("12", Send(2));
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed partial class BrenvikServer : IServer
     internal static ErrorCode GetErrorCode(WebAnswer answer) => answer switch
     {
         { Outcome: WebOutcome.TimedOut } => ErrorCode.RequestTimeout,
-        { Outcome: WebOutcome.Answered, Status: < 400 } => IsPage(answer.Text) ? ErrorCode.CannotResolveDestinationHost : GetErrorCode(answer.Text),
+        { Outcome: WebOutcome.Answered, Status: < 400 } => GetErrorCode(answer.Text),
         { Status: 0 } => ErrorCode.CannotResolveDestinationHost,
         _ => (ErrorCode)answer.Status,
     };
@@ -86,12 +86,5 @@ public sealed partial class BrenvikServer : IServer
         if (text.StartsWith('"'))
             text = text.Length < 2 ? "" : text[1..^1];
         return text.StartsWith('#') ? (ErrorCode)text[1..].ToInt((int)ErrorCode.Unknown) : ErrorCode.None;
-    }
-
-    /// <summary>Whether somebody else has answered, as the networks of hotels do before one has signed in there.</summary>
-    private static bool IsPage(string text)
-    {
-        ReadOnlySpan<char> start = text.AsSpan().TrimStart();
-        return start.StartsWith("<!doctype", StringComparison.OrdinalIgnoreCase) || start.StartsWith("<html", StringComparison.OrdinalIgnoreCase);
     }
 }

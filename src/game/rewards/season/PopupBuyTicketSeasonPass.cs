@@ -30,7 +30,13 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
     protected override void OnClickButton()
     {
         PathTypeIDWrap.MenuBuySuperPass();
-        PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(_typeIAP, OnBuyResult));
+        TypeIAP pass = _typeIAP;
+        PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(pass, OnBuyResult, onLate: () =>
+        {
+            // The player may look at it again meanwhile.
+            if (Running && Behaviour.IsOpened && _typeIAP == pass)
+                PlayCloseAnimationCallback(() => OnBuyResult(pass, true));
+        }));
     }
 
     private void OnBuyResult(TypeIAP typeIAP, bool isBought)

@@ -57,12 +57,21 @@ public abstract class MultiOffers : BasePopupHasTitle, IPopupOffer
                 isBought = result;
                 done();
             },
-            showReward: true));
-        if (!isBought)
-        {
+            showReward: true,
+            onLate: () =>
+            {
+                // The player may look at the offer again meanwhile.
+                if (Running && Behaviour.IsOpened)
+                    PlayCloseAnimationCallback(() => GoOn(product));
+            }));
+        if (isBought)
+            GoOn(product);
+        else
             ShowAgain();
-            yield break;
-        }
+    }
+
+    private void GoOn(TypeIAP product)
+    {
         EventAnalyticConfigs.LogEventBuyOffer(product);
         OnBought(product);
     }

@@ -16,9 +16,10 @@ public static partial class ProcessIAPSystem
     /// <summary>Lets the player buy something. They are told when nothing came of it.</summary>
     /// <param name="onResult">Called once: whether it was bought.</param>
     /// <param name="showReward">Gives the goods here, and calls back when the player has them; otherwise the caller gives them.</param>
-    public static void BuyItem(TypeIAP product, Callback<TypeIAP, bool> onResult, bool showReward = false)
+    /// <param name="onLate">Called when the player has the goods after all, though <paramref name="onResult"/> was told that nothing came of it.</param>
+    public static void BuyItem(TypeIAP product, Callback<TypeIAP, bool> onResult, bool showReward = false, Callback? onLate = null)
     {
-        var purchase = new Purchase(product, onResult, showReward);
+        var purchase = new Purchase(product, onResult, showReward, onLate);
         if (Buying)
             purchase.Tell(false);
         else if (!CanBuy(product))
@@ -72,7 +73,7 @@ public static partial class ProcessIAPSystem
     }
 
     /// <summary>From the button to the answer, which may come when nobody expects it any more.</summary>
-    private sealed class Purchase(TypeIAP product, Callback<TypeIAP, bool> onResult, bool showReward)
+    private sealed class Purchase(TypeIAP product, Callback<TypeIAP, bool> onResult, bool showReward, Callback? onLate)
     {
         private readonly ServiceWait _wait = new(static () => Stage.Services.Store.IsOnScreen, RemoteConfig.PurchaseTimeOut, useIcon: false);
         private Callback<TypeIAP, bool>? _onResult = onResult;
@@ -188,7 +189,10 @@ public static partial class ProcessIAPSystem
 
         private void OnCloseReward()
         {
-            Tell(true);
+            if (_onResult != null)
+                Tell(true);
+            else
+                onLate?.Invoke();
             SavedGame.GameDataManager.ForceSyncCloud(checkDirty: false, onlySameUserID: true, null);
         }
     }

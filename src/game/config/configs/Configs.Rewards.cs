@@ -49,7 +49,7 @@ public sealed partial class Configs
     public static ArraySegment<IReadOnlyList<ItemData>> GetDailyRewardDatas(int week)
     {
         int weeks = _dailyGifts.Rows.Length / NumberItemDailyReward;
-        return new(_dailyGifts.Rows, week % weeks * NumberItemDailyReward, NumberItemDailyReward);
+        return new(_dailyGifts.Rows, Math.Max(week, 0) % weeks * NumberItemDailyReward, NumberItemDailyReward);
     }
 
     /// <summary>What awaits a player who was away for so many days; none for a short time.</summary>

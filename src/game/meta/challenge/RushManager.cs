@@ -19,7 +19,7 @@ public sealed class RushManager : Component
     public static int LevelPerZone => ChallengeType.GetLevelsPerStage();
 
     /// <summary>Where the player's picture stands on the map. Beyond the last level when the ladder is climbed.</summary>
-    public static int CurrentLevel { get => GamePrefs.CurrentChallengeLevel; set => GamePrefs.CurrentChallengeLevel = value; }
+    public static int CurrentLevel { get => Math.Min(GamePrefs.CurrentChallengeLevel, MaxLevel + 1); set => GamePrefs.CurrentChallengeLevel = value; }
 
     /// <summary>Where it has to go: on after a win, back to the stage's first level after a lost rally level.</summary>
     public static int NextLevel { get => GamePrefs.CurrentChallengeNextLevel; set => GamePrefs.CurrentChallengeNextLevel = value; }

@@ -42,9 +42,10 @@ public sealed class PopupDailyRewards : BasePopupHasTitle, IDailyReward
     {
         CheckNewDay();
         ArraySegment<IReadOnlyList<ItemData>> gifts = Configs.GetDailyRewardDatas(GamePrefs.CountWeek);
+        int today = Math.Clamp(GamePrefs.DayOfDailyRewards, 0, _tiles.Count - 1);
         for (int i = 0; i < _tiles.Count; i++)
-            _tiles[i].SetData(gifts[i], i == GamePrefs.DayOfDailyRewards, GamePrefs.IsClaimedDailyRewards(i), IsFree(i));
-        EnterButton = _tiles[GamePrefs.DayOfDailyRewards].Button;
+            _tiles[i].SetData(gifts[i], i == today, GamePrefs.IsClaimedDailyRewards(i), IsFree(i));
+        EnterButton = _tiles[today].Button;
     }
 
     /// <summary>The popup hides meanwhile: the road runs on the popups' manager, which stays.</summary>

@@ -1,31 +1,40 @@
+using Tesmer;
+
 namespace Brenvik;
 
-/// <summary>Tells every component of a popup's object how far the popup is.</summary>
+/// <summary>
+/// Tells every component of a popup's object how far the popup is. Who fails at it is reported, and the popup goes on: half filled it can still
+/// be closed.
+/// </summary>
 internal static class PopupAction
 {
-    // By index: a listener may add components.
-    public static void EmitOpenPopup(StageObject popup)
-    {
-        for (int i = 0; i < popup.Components.Count; i++)
-            (popup.Components[i] as IOpenPopup)?.OnOpenPopup();
-    }
+    public static void EmitOpenPopup(StageObject popup) => Tell<IOpenPopup>(popup, static listener => listener.OnOpenPopup());
 
-    public static void EmitOpenComplete(StageObject popup)
-    {
-        for (int i = 0; i < popup.Components.Count; i++)
-            (popup.Components[i] as IOpenComplete)?.OnOpenComplete();
-    }
+    public static void EmitOpenComplete(StageObject popup) => Tell<IOpenComplete>(popup, static listener => listener.OnOpenComplete());
 
     public static void EmitClosePopup(StageObject popup)
     {
         bool viaButton = popup.Get<PopupBehaviour>() is { IsCloseByButton: true };
-        for (int i = 0; i < popup.Components.Count; i++)
-            (popup.Components[i] as IClosePopup)?.OnClosePopup(viaButton);
+        Tell<IClosePopup>(popup, listener => listener.OnClosePopup(viaButton));
     }
 
-    public static void EmitCloseComplete(StageObject popup)
+    public static void EmitCloseComplete(StageObject popup) => Tell<ICloseComplete>(popup, static listener => listener.OnCloseComplete());
+
+    private static void Tell<T>(StageObject popup, Action<T> call) where T : class
     {
+        // By index: a listener may add components.
         for (int i = 0; i < popup.Components.Count; i++)
-            (popup.Components[i] as ICloseComplete)?.OnCloseComplete();
+        {
+            if (popup.Components[i] is not T listener)
+                continue;
+            try
+            {
+                call(listener);
+            }
+            catch (Exception failure)
+            {
+                Stage.Log.Error(failure, $"{listener.GetType().Name} of '{popup}'");
+            }
+        }
     }
 }

@@ -57,7 +57,7 @@ public sealed partial class Saga : ICacheSender
             _zones[i] = new StageObject("zone", Transform).Add<Zone>(zone => zone.OnCreateLevel = SetLevelData);
         SetBound();
         _roll.OnRolling = UpdateItems;
-        _roll.SetPosition(-GetLevelPosition(current));
+        _roll.SetPosition(-GetLevelPosition(IsFirstLook ? LevelsPerZone : current));
     }
 
     /// <summary>The player may look from the first level to the second area of those that are closed.</summary>

@@ -13,6 +13,12 @@ public sealed partial class Saga
     private const float AvatarPause = 0.3f;
     private const float LevelPause = 0.7f;
 
+    /// <summary>How fast the first look at the map goes.</summary>
+    private const float FirstLookSpeed = 1.1f;
+
+    /// <summary>Who comes to the map for the first time sees where the road leads: from the gate with its gift down to themselves.</summary>
+    private static bool IsFirstLook => MainMenu.NewLevel && GamePrefs.MaxLevel == LevelUnlockFunctionTableAsset.Instance.UnlockSaga;
+
     public void OnShow() => StartRoutine(ShowNews());
 
     private IEnumerator<Wait?> ShowNews()
@@ -31,6 +37,8 @@ public sealed partial class Saga
             yield return Wait.For(StartRoutine(OpenZone()));
         MainMenu.ShowSaga = true;
         EventID.ShowSaga.Broadcast();
+        if (IsFirstLook)
+            yield return For(done => GoToLevel(GamePrefs.MaxLevel, done, FirstLookSpeed));
         if (opensZone || goesOn)
             yield return Wait.For(StartRoutine(MoveAvatar()));
         if (opensZone)

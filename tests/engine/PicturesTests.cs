@@ -83,6 +83,30 @@ public sealed class PicturesTests : StageTest
         Assert.NotEqual(coarse, now);
     }
 
+    [Fact]
+    public void WhatOpensWaitsForItsOwnPicturesAndNotForThoseOfTheNextScene()
+    {
+        using var window = new MemoryDisplay(405, 720) { Live = true };
+        var pictures = new Pictures();
+        pictures.Prepare(window);
+        pictures.PreloadScene(() => pictures.Get("map/gate"));
+        Assert.Equal((false, true), (pictures.Ready, pictures.ReadyNow));
+
+        // It was out of sight for so long that its pictures were let go.
+        var popup = new StageObject("popup");
+        popup.Add<Image>().Sprite = pictures.Find("meta/ranking-medal-1");
+        Assert.True(pictures.ReadyNow);
+        pictures.Recall(popup);
+        Assert.False(pictures.ReadyNow);
+        for (int frame = 0; frame < 2000 && !pictures.Ready; frame++)
+        {
+            Thread.Sleep(1);
+            pictures.Update();
+            pictures.Prepare(window);
+        }
+        Assert.True(pictures.Ready);
+    }
+
     private static Color[] MiddleRow(MemoryDisplay display) =>
         [.. Enumerable.Range(0, display.Width).Select(x => display.PixelAt(x, display.Height / 2))];
 }

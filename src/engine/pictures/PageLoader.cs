@@ -31,6 +31,9 @@ internal sealed class PageLoader
     /// <summary>Whether no page is missing that somebody wants. Without a window none ever is: it is loaded when it is drawn.</summary>
     public bool Ready => !Live || _pages.TrueForAll(static page => page.Ready || !page.Wanted);
 
+    /// <summary>The same without what only a later scene needs.</summary>
+    public bool ReadyNow => !Live || _pages.TrueForAll(static page => page.Ready || !page.Wanted || page.IsForLater);
+
     public void Add(PicturePage page) => _pages.Add(page);
 
     /// <summary>Takes in what has come, begins to load what is missing, and lets go of what was not seen for long when there is too much.</summary>
@@ -51,10 +54,8 @@ internal sealed class PageLoader
         if (area > Room)
             MakeRoom(area);
 
-        float scale = FittingScale();
-        for (int i = 0; i < _pages.Count && loading < Hands; i++)
-            if (_pages[i].Load(scale))
-                loading++;
+        LoadMissing(isForLater: false, ref loading);
+        LoadMissing(isForLater: true, ref loading);
     }
 
     /// <summary>Wants what was noted as drawn, without waiting for the next frame.</summary>
@@ -82,6 +83,14 @@ internal sealed class PageLoader
         foreach (PicturePage page in _pages)
             page.Show(_openGL, ref bytes);
         TimeShares.Turn(before);
+    }
+
+    private void LoadMissing(bool isForLater, ref int loading)
+    {
+        float scale = FittingScale();
+        for (int i = 0; i < _pages.Count && loading < Hands; i++)
+            if (_pages[i].IsForLater == isForLater && _pages[i].Load(scale))
+                loading++;
     }
 
     private void MakeRoom(long area)

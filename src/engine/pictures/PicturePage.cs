@@ -35,6 +35,9 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <summary>Somebody asked for one of its pictures.</summary>
     public bool Wanted { get; set; }
 
+    /// <summary>Only the next scene needs it: nobody waits for it now.</summary>
+    public bool IsForLater { get; private set; }
+
     /// <summary>Frames since it was last asked for or drawn; less than 0 while it is kept for later.</summary>
     public int Unseen { get; private set; }
 
@@ -53,6 +56,7 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <param name="later">Whether it will be needed only later.</param>
     public void Want(bool later = false)
     {
+        IsForLater = later && (IsForLater || !Wanted);
         (Wanted, Unseen, _isAwaited) = (true, Math.Min(Unseen, later ? -Grace : 0), true);
         if (later)
             _scenesLeft = ScenesOfGrace;
@@ -72,7 +76,7 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     public void Age()
     {
         if (Texture.TakeDrawn())
-            (Wanted, Unseen, _isAwaited) = (true, 0, false);
+            (Wanted, Unseen, _isAwaited, IsForLater) = (true, 0, false, false);
         else
             Unseen++;
     }

@@ -42,6 +42,9 @@ public sealed class Pictures
     /// <summary>Whether everything can be seen that anybody has asked for.</summary>
     public bool Ready => _loader.Ready;
 
+    /// <summary>The same without what <see cref="PreloadScene"/> has asked for: enough for whatever opens in this scene.</summary>
+    public bool ReadyNow => _loader.ReadyNow;
+
     /// <summary>Whether a window is drawn, which must not wait for anything.</summary>
     internal bool Live => _loader.Live;
 
@@ -118,7 +121,7 @@ public sealed class Pictures
         _forLater = false;
     }
 
-    /// <summary>Loads again what a screen shows that was out of sight for a while. Wait until it is <see cref="Ready"/>, or it comes in pieces.</summary>
+    /// <summary>Loads again what a screen shows that was out of sight for a while. Wait until it is <see cref="ReadyNow"/>, or it comes in pieces.</summary>
     public void Recall(StageObject screen)
     {
         if (!Live)

@@ -85,7 +85,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
 
     private void RiseWhole()
     {
-        if (_rise is not { } rise || !(Stage.Pictures.Ready || _patience < 0))
+        if (_rise is not { } rise || !(Stage.Pictures.ReadyNow || _patience < 0))
             return;
         _rise = null;
         rise();

@@ -1,15 +1,12 @@
-using System.Text.Json;
 using Brenvik;
 using Tesmer;
 using TootleTown.Workshop.Journeys;
-using Path = System.IO.Path;
 
 namespace TootleTown.Workshop.Monkeys;
 
 /// <summary>
 /// A player's whole time with the game, from start to start: the way through menu, levels, shop and puzzles, in wild and in sane stretches.
-/// Games are closed or killed in the middle of it, hours or weeks pass until the next one, and clocks are set wrong. Our servers send presents,
-/// and switch on and off from start to start what they can do.
+/// Games are closed or killed in the middle of it; <see cref="Circumstances"/> says what happens until the next one.
 /// </summary>
 internal sealed class Life
 {
@@ -21,33 +18,7 @@ internal sealed class Life
 
     private const int LongestStretch = 90, LongestGame = 20 * 60, LongestWaitForCoins = 5 * 60;
 
-    private const string SwitchOfWriting = "set_user_data_enabled";
-
     private const int FramesPerLook = 30, DiaryLength = 40;
-
-    /// <summary>Most features come before this level.</summary>
-    private const int EarlyLevel = 60, LateLevel = 1000;
-
-    private static readonly Dictionary<string, string> _settings = new()
-    {
-        ["event_name"] = "halloween2021", ["halloween_end_time"] = "3 November 2030",
-        ["brainOut_active"] = "true", ["brainOut_unlock_level"] = "30", ["Active_FB"] = "1", ["Active_Ranking"] = "1", ["Active_Safe"] = "1", ["Active_StarChest"] = "1",
-    };
-
-    /// <summary>What our service may switch between two starts. Each needs what stands before it: data that is read must be written.</summary>
-    private static readonly string[] _switches = ["remote_command_enabled", SwitchOfWriting, "get_user_data_enabled"];
-
-    /// <summary>What a present from afar brings: a command and its value.</summary>
-    private static readonly string[] _presents = ["0_40", "1_2", "2_15", "5_3", "7_2", "11_1", "16_3", "18_1"];
-
-    /// <summary>Players who stand where few do: they lose their last life, or have won a thousand levels, a stage of the rally, one of the adventure.</summary>
-    private static readonly string[][] _turningPoints =
-    [
-        ["SetMaxLevel 7", "MaxLevelLoseCount 2", "FreeLives 1"],
-        ["SetMaxLevel 1000"],
-        ["SetMaxLevel 40", "CurrentChallengeLevel 5", "CurrentChallengeNextLevel 6"],
-        ["SetMaxLevel 90", "CurrentChallengeType Adventure", "CurrentChallengeLevel 9", "CurrentChallengeNextLevel 10"],
-    ];
 
     private static readonly (int Width, int Height)[] _windows = [(540, 960), (411, 960), (1280, 720), (1080, 1920), (768, 1024)];
 
@@ -55,20 +26,9 @@ internal sealed class Life
     private readonly Monkey _monkey;
     private readonly Visitor _visitor;
     private readonly Bookkeeper _books;
-    private string _folder;
-
-    /// <summary>The player's other machine, which reaches the same cloud; none for most.</summary>
-    private string? _otherFolder;
-
+    private readonly Circumstances _circumstances;
     private readonly Action<string> _tell;
     private readonly Queue<string> _diary = [];
-    private readonly Dictionary<string, string> _ownSettings;
-
-    /// <summary>An edition that lets players take things along into a level.</summary>
-    private readonly bool _hasBeginItems;
-
-    private DateTime _date;
-    private bool _isDamaged;
     private float _locked, _waiting, _samePopup, _flying;
     private PopupBehaviour? _top;
     private string _lastSeen = "";
@@ -77,16 +37,9 @@ internal sealed class Life
     /// <param name="tell">Hears of each fault.</param>
     public Life(int seed, string folder, Action<string> tell)
     {
-        (_random, _monkey, _folder, _tell) = (new Random(seed), new Monkey(seed), folder, tell);
-        _date = Journey.FirstDate.AddDays(_random.Next(365));
+        (_random, _monkey, _tell) = (new Random(seed), new Monkey(seed), tell);
         (_visitor, _books) = (new Visitor(_random, Note, popup => Pressed.Add(popup)), new Bookkeeper(tell));
-        _ownSettings = new Dictionary<string, string>(_random.Next(2) == 0 ? _settings : []);
-        _hasBeginItems = _random.Next(6) == 0;
-        if (_random.Next(2) == 0)
-        {
-            _ownSettings[GameStart.CloudFolderKey] = Path.Combine(_folder, "cloud");
-            _otherFolder = _random.Next(2) == 0 ? Path.Combine(_folder, "other machine") : null;
-        }
+        _circumstances = new Circumstances(_random, folder, Note);
     }
 
     /// <summary>Where the player is.</summary>
@@ -114,7 +67,7 @@ internal sealed class Life
 
     public void Play(float seconds)
     {
-        Prepare();
+        _circumstances.Prepare();
         for (bool isKilled = false; seconds > 0;)
         {
             Begin(isKilled);
@@ -125,46 +78,11 @@ internal sealed class Life
         Stage.Close();
     }
 
-    private void Prepare()
-    {
-        Directory.CreateDirectory(_folder);
-        HearFromAfar();
-        Stage.Open(_random.Next(), _folder);
-        Stage.Time.Date = _date;
-        PlayerRecord record = PlayerRecord.Open();
-        if (_random.Next(3) == 0)
-            foreach (string[] told in _turningPoints[_random.Next(_turningPoints.Length)].Select(static told => told.Split(' ')))
-                record.Tell(told[0], told[1..]);
-        else if (_random.Next(1, _random.Next(3) > 0 ? EarlyLevel : LateLevel) is > 3 and var level)
-            record.Tell(nameof(GamePrefs.SetMaxLevel), [level.ToText()]);
-        record.Tell(nameof(GamePrefs.Coins), [_random.Next(300).ToText()]);
-        record.Tell(nameof(GamePrefs.AddExtraTickets), [_random.Next(30).ToText()]);
-        record.Tell(nameof(GamePrefs.BrainOutTickets), [_random.Next(30).ToText()]);
-        record.Save();
-    }
-
-    /// <summary>Our service has new settings, and at times a present.</summary>
-    private void HearFromAfar()
-    {
-        int on = _random.Next(_switches.Length + 1);
-        for (int i = 0; i < _switches.Length; i++)
-            _ownSettings[_switches[i]] = i < on ? "true" : "false";
-        Note($"our servers do {(on == 0 ? "nothing" : _switches[on - 1])}");
-        File.WriteAllText(Path.Combine(_folder, "settings.json"), JsonSerializer.Serialize(_ownSettings));
-        var present = new { cid = _random.Next().ToText(), cmd = _presents[_random.Next(_presents.Length)], title = "For you", msg = "A present" };
-        Directory.CreateDirectory(Path.Combine(_folder, "server"));
-        File.WriteAllText(Path.Combine(_folder, "server", "commands.json"), JsonSerializer.Serialize(new[] { present }));
-    }
-
     private void Begin(bool isKilled)
     {
-        string before = _ownSettings[SwitchOfWriting];
-        if (_random.Next(3) == 0)
-            HearFromAfar();
-        FastWorld.Open(_random.Next(), _folder, _date);
+        bool mayGrow = _circumstances.Open();
         Levels.Player.Reset();
         ChangeWindow();
-        Configs.EnableBeginBooster = _hasBeginItems;
         Stage.Log.Written += Hear;
         Stage.Scenes.Unloaded += scene => Count(scene.Name == Scenes.MainGame ? $"{MainGame.LevelType} level" : scene.Name);
         PopupHelper.OnAnyPopupOpen += popup => Count(popup.Name);
@@ -172,60 +90,16 @@ internal sealed class Life
         if (_random.Next(2) == 0)
             ObedientServices.Install();
         Stage.Guard(GameStart.Begin);
-        _books.Open(isKilled, mayGrow: before != _ownSettings[SwitchOfWriting]);
+        _books.Open(isKilled, mayGrow);
     }
 
     private void End(bool isKilled)
     {
         FastWorld.End(isKilled);
         _books.Look();
-        _date = Stage.Time.Date + Absence();
-        if (_isDamaged)
-        {
-            // Our service sends its settings again.
-            HearFromAfar();
+        if (_circumstances.PassTime())
             _books.Forget();
-            _isDamaged = false;
-        }
-        else if (_random.Next(12) == 0)
-        {
-            Damage();
-        }
-        else if (_otherFolder != null && _random.Next(4) == 0)
-        {
-            (_folder, _otherFolder) = (_otherFolder, _folder);
-            Directory.CreateDirectory(_folder);
-            HearFromAfar();
-            Note("the other machine");
-            _books.Forget();
-        }
     }
-
-    /// <summary>One of the player's files is cut off, or holds something else. What is lost then can't be accounted for, but the game goes on.</summary>
-    private void Damage()
-    {
-        string[] files = Directory.GetFiles(_folder, "*", SearchOption.AllDirectories);
-        Array.Sort(files, string.CompareOrdinal);
-        string file = files[_random.Next(files.Length)];
-        byte[] content = File.ReadAllBytes(file);
-        if (_random.Next(2) == 0)
-            Array.Resize(ref content, _random.Next(content.Length + 1));
-        else
-            _random.NextBytes(content.AsSpan(_random.Next(content.Length + 1)));
-        Stage.PlayerFolder.Settle();
-        File.WriteAllBytes(file, content);
-        _isDamaged = true;
-        Note($"damaged {Path.GetFileName(file)}");
-        _books.Forget();
-    }
-
-    /// <summary>Mostly some hours, at times weeks, and now and then somebody sets the clock back.</summary>
-    private TimeSpan Absence() => _random.Next(10) switch
-    {
-        0 => TimeSpan.FromDays(_random.Next(40)),
-        1 => TimeSpan.FromHours(-_random.Next(72)),
-        _ => TimeSpan.FromMinutes(_random.Next(24 * 60)),
-    };
 
     /// <param name="isKilled">Then it ends at the worst moment: soon after coins have come or gone.</param>
     /// <returns>How long it was: a player may leave earlier.</returns>
@@ -268,7 +142,7 @@ internal sealed class Life
     private void JumpInTime()
     {
         Stage.Pause(true);
-        Stage.Time.Date += Absence();
+        Stage.Time.Date += _circumstances.Absence();
         TimeHelper.Init();
         Stage.Pause(false);
     }
@@ -317,7 +191,7 @@ internal sealed class Life
 
     private void Hear(string line)
     {
-        if (IsComplaint(line) && !(_isDamaged && line.StartsWith("warning")))
+        if (IsComplaint(line) && !(_circumstances.IsDamaged && line.StartsWith("warning")))
             _tell(line);
     }
 }

@@ -11,10 +11,10 @@ namespace TootleTown.Workshop.Monkeys;
 internal sealed class Life
 {
     /// <summary>
-    /// Seconds of sane play for which nothing can be pressed, nor while a service is waited for, the same popup stays on top, or coins fly
-    /// that never land.
+    /// Seconds of sane play for which nothing can be pressed, nor while a service is waited for, the same popup stays on top, coins fly that
+    /// never land, or a level takes no move.
     /// </summary>
-    private const float LongestLock = 10, LongestWaiting = 50, LongestPopup = 180, LongestFlight = 60;
+    private const float LongestLock = 10, LongestWaiting = 50, LongestPopup = 180, LongestFlight = 60, LongestTurn = 60;
 
     private const int LongestStretch = 90, LongestGame = 20 * 60, LongestWaitForCoins = 5 * 60;
 
@@ -29,7 +29,8 @@ internal sealed class Life
     private readonly Circumstances _circumstances;
     private readonly Action<string> _tell;
     private readonly Queue<string> _diary = [];
-    private float _locked, _waiting, _samePopup, _flying;
+    private float _locked, _waiting, _samePopup, _flying, _turn;
+    private (MainGame? Level, int Moves) _lastMove;
     private PopupBehaviour? _top;
     private string _lastSeen = "";
 
@@ -166,6 +167,12 @@ internal sealed class Life
             _tell($"nobody gets past {_top!.PopupType.Name}");
         if (Lasts(ref _flying, _top == null && RewardFlights.GetAwaited(ItemType.Coin) > 0, LongestFlight))
             _tell($"{RewardFlights.GetAwaited(ItemType.Coin)} coins never land");
+        var move = (MainGame.Instance.OrNone(), MainGame.Instance.OrNone()?.RemainingMoves ?? 0);
+        if (move != _lastMove)
+            _turn = 0;
+        _lastMove = move;
+        if (_top == null && move.Item1 != null && Lasts(ref _turn, true, LongestTurn))
+            _tell("the level takes no move");
 
         bool Lasts(ref float time, bool goesOn, float longest)
         {

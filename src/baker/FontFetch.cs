@@ -18,10 +18,25 @@ internal static class FontFetch
         List<(string Package, string File)> missing = fonts.FindAll(font => !File.Exists(Home(font)));
         if (missing.Count > 0)
             Fetch(missing);
-        Clean([.. fonts.Select(Home)]);
+        fonts.ForEach(Unpack);
+        Clean([.. fonts.Select(Home), .. fonts.Select(PathOf)]);
     }
 
+    /// <summary>Where a font lies as it came.</summary>
     private static string Home((string Package, string File) font) => Path.Combine(_folder, Path.GetFileName(font.Package), font.File);
+
+    /// <summary>Where the game finds it.</summary>
+    private static string PathOf((string Package, string File) font) => Fonts.PathOf(font.Package, font.File);
+
+    private static void Unpack((string Package, string File) font)
+    {
+        string path = PathOf(font);
+        if (!File.Exists(Home(font)) || File.Exists(path))
+            return;
+        string draft = $"{path}.{Environment.ProcessId}";
+        File.WriteAllBytes(draft, Woff.Unpack(File.ReadAllBytes(Home(font))));
+        File.Move(draft, path, overwrite: true);
+    }
 
     private static void Fetch(List<(string Package, string File)> fonts)
     {
@@ -71,8 +86,8 @@ internal static class FontFetch
     {
         if (!Directory.Exists(_folder))
             return;
-        foreach (string file in Directory.GetFiles(_folder, "*.woff", SearchOption.AllDirectories))
-            if (!needed.Contains(file) && !file.Contains("fetch-"))
+        foreach (string file in Directory.GetFiles(_folder, "*.*", SearchOption.AllDirectories))
+            if (Path.GetExtension(file) is ".woff" or ".ttf" && !needed.Contains(file) && !file.Contains("fetch-"))
                 File.Delete(file);
     }
 }

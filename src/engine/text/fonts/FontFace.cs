@@ -6,14 +6,14 @@ namespace TootleTown.Engine;
 /// <summary>A font of one weight, read when a letter first looks for it.</summary>
 public sealed class FontFace
 {
-    private readonly Func<byte[]> _read;
+    private readonly Func<SKData?> _open;
     private readonly Lock _lock = new();
     private SKData? _data;
     private SKTypeface? _typeface;
     private volatile Font? _shaper;
 
-    /// <param name="read">Gives the TrueType or OpenType file.</param>
-    internal FontFace(string name, Func<byte[]> read) => (Name, _read) = (name, read);
+    /// <param name="open">Gives the TrueType or OpenType file; none when it can't be read.</param>
+    internal FontFace(string name, Func<SKData?> open) => (Name, _open) = (name, open);
 
     public string Name { get; }
 
@@ -22,10 +22,9 @@ public sealed class FontFace
     {
         try
         {
-            byte[] font = Woff.IsPacked(file) ? Woff.Unpack(file) : file;
-            using var data = SKData.CreateCopy(font);
+            SKData data = SKData.CreateCopy(Woff.IsPacked(file) ? Woff.Unpack(file) : file);
             using SKTypeface? typeface = SKTypeface.FromData(data);
-            return typeface is { GlyphCount: > 0 } ? new FontFace(name, () => font) : null;
+            return typeface is { GlyphCount: > 0 } ? new FontFace(name, () => data) : null;
         }
         catch (InvalidDataException)
         {
@@ -78,18 +77,11 @@ public sealed class FontFace
 
     private void Read()
     {
-        byte[] file;
-        try
-        {
-            file = _read();
-        }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            Stage.Log.Warn($"the font '{Name}' can't be read: {error.Message}");
-            file = [];
-        }
-        // Both libraries read this one copy; it stays for as long as the program runs.
-        _data = SKData.CreateCopy(file);
+        _data = _open();
+        if (_data == null)
+            Stage.Log.Warn($"the font '{Name}' can't be read");
+        _data ??= SKData.Empty;
+        // Both libraries read this one file; it stays open for as long as the program runs.
         _typeface = SKTypeface.FromData(_data, Number) ?? SKTypeface.Empty;
         var face = new Face(new Blob(_data.Data, (int)_data.Size, MemoryMode.ReadOnly), Number);
         UnitsPerEm = face.UnitsPerEm;

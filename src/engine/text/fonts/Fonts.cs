@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using SkiaSharp;
 
 namespace TootleTown.Engine;
 
@@ -10,7 +11,7 @@ public sealed class Fonts
     private readonly List<FontFamily> _order = [];
     private readonly HashSet<int> _missing = [];
     private readonly List<string> _missingFiles = [];
-    private readonly FontFace _empty = new("none", () => []);
+    private readonly FontFace _empty = new("none", static () => SKData.Empty);
 
     internal Fonts()
     {
@@ -98,6 +99,13 @@ public sealed class Fonts
     internal static bool IsInvisible(int letter) =>
         letter is 0xAD or 0xFEFF or (>= 0x200B and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2060 and <= 0x206F) or (>= 0xFE00 and <= 0xFE0F);
 
+    /// <summary>
+    /// Where the build puts a font. It lies there unpacked: the system reads only the parts of the file that somebody looks into, and a font of
+    /// thousands of signs takes little memory.
+    /// </summary>
+    internal static string PathOf(string package, string file) =>
+        Path.Combine(Assets.Baked, "fonts", Path.GetFileName(package), Path.ChangeExtension(file, ".ttf"));
+
     /// <summary>Sets what decides where letters are looked for first.</summary>
     private void Change<T>(ref T field, T value)
     {
@@ -128,7 +136,7 @@ public sealed class Fonts
     private void Read(string[] row)
     {
         string package = row[0][..row[0].LastIndexOf('@')];
-        string path = Path.Combine(Assets.Baked, "fonts", Path.GetFileName(row[0]), row[1]);
+        string path = PathOf(row[0], row[1]);
         if (!File.Exists(path))
         {
             _missingFiles.Add(row[1]);
@@ -137,7 +145,7 @@ public sealed class Fonts
         if (_families.Find(family => family.Name == package && family.Language == row[3]) is not { } family)
             _families.Add(family = new FontFamily(package, row[3], []));
         string[] letters = row[2].Split('-');
-        family.Faces.Add(new FontFace(row[1], () => Woff.Unpack(File.ReadAllBytes(path)))
+        family.Faces.Add(new FontFace(row[1], () => SKData.Create(path))
         {
             Letters = (int.Parse(letters[0], NumberStyles.HexNumber), int.Parse(letters[1], NumberStyles.HexNumber)),
             Bolder = float.Parse(row[4], CultureInfo.InvariantCulture),

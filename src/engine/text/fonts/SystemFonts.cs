@@ -32,8 +32,7 @@ internal static class SystemFonts
         using SKStreamAsset? stream = typeface?.OpenStream(out number);
         if (typeface == null || stream == null)
             return null;
-        byte[] file = new byte[stream.Length];
-        stream.Read(file, file.Length);
+        SKData file = SKData.Create(stream);
         return Keep(new FontFace(typeface.FamilyName, () => file) { Number = number }, letter);
     }
 
@@ -48,7 +47,7 @@ internal static class SystemFonts
             using SKTypeface? typeface = SKTypeface.FromFile(file);
             using var font = new SKFont(typeface);
             if (typeface != null && font.ContainsGlyph(letter))
-                return Keep(new FontFace(typeface.FamilyName, () => File.ReadAllBytes(file)), letter);
+                return Keep(new FontFace(typeface.FamilyName, () => SKData.Create(file)), letter);
         }
         return null;
     }

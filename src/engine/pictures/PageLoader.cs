@@ -108,11 +108,12 @@ internal sealed class PageLoader
         Task.Run(NativeMemory.Trim);
     }
 
+    /// <summary>Of those that were seen together, the largest leaves first: then most of the others can stay.</summary>
     private PicturePage? FindLongestUnseen()
     {
         PicturePage? found = null;
         foreach (PicturePage page in _pages)
-            if (page.Ready && page.Unseen > (found?.Unseen ?? Patience))
+            if (page.Ready && page.Unseen > Patience && (found == null || (page.Unseen, page.Area).CompareTo((found.Unseen, found.Area)) > 0))
                 found = page;
         return found;
     }

@@ -8,13 +8,8 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <summary>Pixels for a design pixel, the smallest first.</summary>
     public static readonly float[] Scales = [2f / 3, 1, 4f / 3];
 
-    /// <summary>Frames for which a page is kept that will be needed: about a minute.</summary>
+    /// <summary>Frames for which a page is kept that the next scene needs: about a minute.</summary>
     private const int Grace = 3600;
-
-    /// <summary>Changes of scenes for which it is kept: the one that it is needed for opens and closes.</summary>
-    private const int ScenesOfGrace = 2;
-
-    private int _scenesLeft;
 
     /// <summary>Somebody has asked for it since the last scene opened, and it was not drawn after that.</summary>
     private bool _isAwaited;
@@ -53,22 +48,18 @@ internal sealed class PicturePage(string name, int width, int height, float larg
 
     public static string FileOf(string name, float scale) => Path.Combine(Pictures.Folder, $"{name}-{MathF.Round(1080 * scale)}.page");
 
-    /// <param name="later">Whether it will be needed only later.</param>
+    /// <param name="later">Whether it will be needed only in the next scene.</param>
     public void Want(bool later = false)
     {
         IsForLater = later && (IsForLater || !Wanted);
         (Wanted, Unseen, _isAwaited) = (true, Math.Min(Unseen, later ? -Grace : 0), true);
-        if (later)
-            _scenesLeft = ScenesOfGrace;
     }
 
     /// <summary>Another scene opens. What only the last one has shown counts as unseen for so many frames.</summary>
     public void ChangeScene(int unseen)
     {
-        bool isKept = --_scenesLeft > 0;
         Texture.TakeDrawn();
-        if (!isKept)
-            Unseen = Math.Max(Unseen, _isAwaited ? 0 : unseen);
+        Unseen = Math.Max(Unseen, _isAwaited ? 0 : unseen);
         _isAwaited = false;
     }
 

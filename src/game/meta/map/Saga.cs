@@ -57,7 +57,10 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
         for (int i = zone - 1; i <= zone + 1; i++)
             Zone.Preload(i);
         SagaAvatar.GetOwnLook();
-        foreach (string kind in (ReadOnlySpan<string>)["level-", "pin-", "cloud-", "gate"])
+        SagaCloudElement.Preload();
+        if (HasUnlockZone)
+            UnlockZone.Preload();
+        foreach (string kind in (ReadOnlySpan<string>)["level-", "pin-", "gate"])
             Stage.Pictures.Preload("map/" + kind);
     }
 

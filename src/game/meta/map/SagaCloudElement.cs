@@ -15,9 +15,13 @@ public sealed class SagaCloudElement : Component
     /// <summary>In wide windows the mist goes on to both sides.</summary>
     private const float BankStep = 17;
 
+    private const string Bank = "map/cloud-bank";
+
     private readonly Vector2[] _places = [.. MapPlaces.Clouds.Select(static cloud => cloud.Place)];
     private readonly List<SpriteRenderer> _clouds = [];
     private readonly List<SpriteRenderer> _banks = [];
+
+    public static void Preload() => Stage.Pictures.Preload([Bank, .. MapPlaces.Clouds.Select(static cloud => cloud.Picture)]);
 
     /// <param name="order">The order at the upper edge of the area.</param>
     /// <param name="height">The middle of the group, seen from that of its area.</param>
@@ -44,7 +48,7 @@ public sealed class SagaCloudElement : Component
     private void Build()
     {
         foreach (float side in (ReadOnlySpan<float>)[0, -BankStep, BankStep])
-            _banks.Add(AddPicture("map/cloud-bank", new Vector2(side, 0)));
+            _banks.Add(AddPicture(Bank, new Vector2(side, 0)));
         foreach ((string picture, _) in MapPlaces.Clouds)
             _clouds.Add(AddPicture(picture, Vector2.Zero));
     }

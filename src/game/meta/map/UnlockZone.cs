@@ -5,8 +5,11 @@ public sealed class UnlockZone : Component
 {
     private const float OpenTime = 1.2f;
     private const float Way = 13;
+    private const string Pictures = "map/cloud-unlock-";
 
     private readonly List<SpriteRenderer> _halves = [];
+
+    public static void Preload() => Stage.Pictures.Preload(Pictures);
 
     /// <summary>Lets the halves slide aside, slowly at first, and fade at the end of their way.</summary>
     public void OnOpen(Callback? onComplete)
@@ -28,6 +31,6 @@ public sealed class UnlockZone : Component
     {
         foreach (string side in (ReadOnlySpan<string>)["left", "right"])
             _halves.Add(new StageObject(side, Transform).Add<SpriteRenderer>(half =>
-                (half.Sprite, half.SortingOrder, half.CrossesWindow) = (Stage.Pictures.Get($"map/cloud-unlock-{side}"), MapOrders.UnlockCloud, true)));
+                (half.Sprite, half.SortingOrder, half.CrossesWindow) = (Stage.Pictures.Get(Pictures + side), MapOrders.UnlockCloud, true)));
     }
 }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TootleTown.Engine;
 
 /// <summary>Keeps the pages loaded that are looked at, in the scale of the screen, without holding up a frame.</summary>
@@ -23,7 +21,7 @@ internal sealed class PageLoader
     private const int UploadBytes = 2 << 20;
 
     private readonly List<PicturePage> _pages = [];
-    private GRContext? _openGL;
+    private Display? _display;
 
     /// <summary>Frames are shown in a window, one after the other, so pages come in between.</summary>
     public bool Live { get; set; }
@@ -71,9 +69,9 @@ internal sealed class PageLoader
     /// <summary>Makes ready for drawing. A window goes on with what it has; its first picture and single ones are complete.</summary>
     public void Prepare(Display display)
     {
-        if (display.OpenGL != _openGL)
+        if (display.OpenGL != _display?.OpenGL)
             LeaveCard();
-        _openGL = display.OpenGL;
+        _display = display;
         bool complete = !Live || !display.Live;
         Live = display.Live;
         if (complete)
@@ -81,7 +79,7 @@ internal sealed class PageLoader
         TimeShare before = TimeShares.Turn(TimeShare.Upload);
         int bytes = complete ? int.MaxValue : UploadBytes;
         foreach (PicturePage page in _pages)
-            page.Show(_openGL, ref bytes);
+            page.Show(display.OpenGL, ref bytes);
         TimeShares.Turn(before);
     }
 
@@ -103,8 +101,7 @@ internal sealed class PageLoader
         }
         if (!freed)
             return;
-        // The card keeps what is free for something of the same size, which will hardly come.
-        _openGL?.PurgeUnlockedResources(scratchResourcesOnly: true);
+        _display?.NoteGone();
         Task.Run(NativeMemory.Trim);
     }
 

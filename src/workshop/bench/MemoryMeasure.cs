@@ -5,8 +5,8 @@ using TootleTown.Workshop.Levels;
 namespace TootleTown.Workshop.Measures;
 
 /// <summary>
-/// The memory of the whole game over a hundred levels, and after every popup: at most 300 MB, and it must not go on growing. A graphics card
-/// that is played by software counts, too.
+/// The memory of the whole game over a hundred levels, and after every popup, twice: at most 300 MB, and it must not go on growing. A graphics
+/// card that is played by software counts, too.
 /// </summary>
 internal sealed class MemoryMeasure(BareWindow window)
 {
@@ -51,8 +51,11 @@ internal sealed class MemoryMeasure(BareWindow window)
             }
             yield return Take($"after {mark} levels, at most until then {_most:0}");
         }
-        OpenEveryPopup();
-        yield return Take($"after every popup, at most until then {_most:0}");
+        foreach (string time in (string[])["", " once more"])
+        {
+            OpenEveryPopup();
+            yield return Take($"after every popup{time}, at most until then {_most:0}");
+        }
         Pass(Rest);
         yield return Take("after a rest");
     }

@@ -24,6 +24,11 @@ public abstract class Display : IDisposable
     /// <summary>What draws on it, unless that is done in memory.</summary>
     internal virtual GRContext? OpenGL => null;
 
+    /// <summary>Textures are gone: it needn't keep anything for them any more.</summary>
+    internal virtual void NoteGone()
+    {
+    }
+
     /// <summary>Takes on the size of the window behind it. Called before each frame.</summary>
     internal virtual void Fit()
     {

@@ -29,6 +29,7 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
     private readonly GRContext _context;
     private readonly Rehearsal _rehearsal;
     private readonly SKPaint _copy = new() { BlendMode = SKBlendMode.Src };
+    private readonly bool _isStopgap;
     private readonly bool _keeps;
     private GRBackendRenderTarget? _target;
     private SKSurface? _window;
@@ -38,6 +39,9 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
 
     private int _frame;
 
+    /// <summary>See <see cref="OldPasses"/>.</summary>
+    private bool _holdsOld;
+
     private OpenGLDisplay(SDL_Window* window, SDL_GLContextState* openGL, GRContext context) : base(window)
     {
         _openGL = openGL;
@@ -45,7 +49,8 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
         _context.SetResourceCacheLimit(Cache);
         Paced = SDL_GL_SetSwapInterval(1);
         Fit();
-        _keeps = IsStopgap() && Keeps(SKColors.Black) && Keeps(SKColors.White);
+        _isStopgap = IsStopgap();
+        _keeps = _isStopgap && Keeps(SKColors.Black) && Keeps(SKColors.White);
         _rehearsal = new Rehearsal(this, context);
     }
 
@@ -80,7 +85,7 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
         _context.Flush();
         SDL_GL_SwapWindow(Window);
         if (++_frame % FramesToTidy == 0)
-            _context.PurgeUnusedResources(Patience);
+            Tidy();
         if (_frame >= FramesToRehearse && !_rehearsal.Over)
             _rehearsal.GoOn();
     }
@@ -102,6 +107,23 @@ internal sealed unsafe class OpenGLDisplay : WindowDisplay
         _copy.Dispose();
         _context.Dispose();
         SDL_GL_DestroyContext(_openGL);
+    }
+
+    internal override void NoteGone()
+    {
+        // The card keeps what is free for something of the same size, which will hardly come.
+        _context.PurgeUnlockedResources(scratchResourcesOnly: true);
+        _holdsOld = _isStopgap;
+    }
+
+    private void Tidy()
+    {
+        _context.PurgeUnusedResources(Patience);
+        if (!_holdsOld)
+            return;
+        _holdsOld = false;
+        OldPasses.Overwrite(_context);
+        Task.Run(NativeMemory.Trim);
     }
 
     private static StageException Unfit() => new(new InvalidOperationException("the window's OpenGL has no surface to draw on"));

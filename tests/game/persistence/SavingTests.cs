@@ -88,9 +88,9 @@ public sealed class SavingTests : GameTest
 
     /// <summary>The file and the copy beside it: then something older counts, and the player hears of it in any case.</summary>
     [Theory]
-    [InlineData(false, 20, TextID.Message_Save_Restored)]
-    [InlineData(true, 0, TextID.Message_Save_Lost)]
-    public void ARecordThatIsDamagedWithItsCopyIsNotForgotten(bool isSpareDamaged, int coins, TextID message)
+    [InlineData(false, 20)]
+    [InlineData(true, 0)]
+    public void ARecordThatIsDamagedWithItsCopyIsNotForgotten(bool isSpareDamaged, int coins)
     {
         SaveWith(coins: 10);
         SaveWith(coins: 20);
@@ -99,12 +99,12 @@ public sealed class SavingTests : GameTest
             System.IO.File.WriteAllText(file, "?");
 
         Start();
-        Assert.Equal((coins, message), (Record.Coins.Value, GameDataManager.Loss?.Message));
-        Assert.Equal("?", System.IO.File.ReadAllText(GameDataManager.Loss!.Value.File));
+        Assert.Equal(coins, Record.Coins.Value);
+        Assert.Equal("?", System.IO.File.ReadAllText(GameDataManager.DamagedFile!));
 
         SaveWith(coins: 30);
         Start();
-        Assert.Equal((30, null), (Record.Coins.Value, GameDataManager.Loss));
+        Assert.Equal((30, null), (Record.Coins.Value, GameDataManager.DamagedFile));
     }
 
     [Fact]

@@ -144,8 +144,8 @@ public sealed class AccountTests : PlayerTest
 
     /// <summary>The record knows what a damaged part of the data held, also when the server is away.</summary>
     [Theory]
-    [InlineData("Common")]
-    [InlineData("Progress")]
+    [InlineData("Common.data")]
+    [InlineData("Progress.data")]
     public void ADamagedPartComesBackFromTheRecord(string part)
     {
         Play("a", () =>
@@ -153,7 +153,7 @@ public sealed class AccountTests : PlayerTest
             GamePrefs.SetMaxLevel(12);
             (GamePrefs.Coins, GamePrefs.UserName) = (100, "Ann");
         });
-        foreach (string file in Directory.GetFiles(_folder, $"{part}.data*", SearchOption.AllDirectories))
+        foreach (string file in Directory.GetFiles(_folder, $"{part}*", SearchOption.AllDirectories))
             File.WriteAllText(file, "?");
         _manner = Manner.IsAway;
         Play("a", Look);
@@ -162,6 +162,21 @@ public sealed class AccountTests : PlayerTest
             Play(machine, Look);
 
         static void Look() => Assert.Equal((100, "Ann", 12, 33), (GamePrefs.Coins, GamePrefs.UserName, GamePrefs.MaxLevel, GamePrefs.TotalStars));
+    }
+
+    /// <summary>Our service may have switched the reading of the account's data off since.</summary>
+    [Fact]
+    public void ALostRecordTakesWhatWasEarnedFromTheAccount()
+    {
+        Play("a", () =>
+        {
+            GamePrefs.SetMaxLevel(12);
+            GamePrefs.Coins = 100;
+        });
+        foreach (string file in Directory.GetFiles(Path.Combine(_folder, "a"), "*.data*"))
+            File.WriteAllText(file, "?");
+        _isSwitchedOn = false;
+        Play("a", () => Assert.Equal((100, 12, 33), (GamePrefs.Coins, GamePrefs.MaxLevel, GamePrefs.TotalStars)));
     }
 
     /// <summary>Whichever of the two places the next start reads.</summary>

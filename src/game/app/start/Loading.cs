@@ -121,8 +121,8 @@ public sealed class Loading : SceneBehaviour<Loading>
             yield return Wait.For(StartRoutine(SignInToCloud(isPassedLevel1, initTime)));
             yield return Wait.For(StartRoutine(OpenData()));
         }
-        if (!_isReload && GameDataManager.Loss is { } loss)
-            yield return For(done => Tell(TextID.Title_Buy_Fail, TextManager.GetTextWithFormat(loss.Message, BreakPath(loss.File)), TextID.Text_Button_Ok, done));
+        if (!_isReload && GameDataManager.DamagedFile is { } file)
+            yield return For(done => TellOfDamage(file, done));
         yield return For(done => TellOfSync(_synced, done));
 
         if (!_isReload)
@@ -231,8 +231,14 @@ public sealed class Loading : SceneBehaviour<Loading>
             Helper.QuitApp();
         })?.DisableButtonClose();
 
-    /// <summary>Lets a path end its lines behind folders.</summary>
-    private static string BreakPath(string path) => path.Replace("/", "/\u200B").Replace("\\", "\\\u200B");
+    /// <summary>Tells where the damaged record is kept, and whether an older one was found.</summary>
+    private void TellOfDamage(string file, Callback callback)
+    {
+        TextID message = GamePrefs.MaxLevel > 1 ? TextID.Message_Save_Restored : TextID.Message_Save_Lost;
+        // A path may end its lines behind folders.
+        string path = file.Replace("/", "/\u200B").Replace("\\", "\\\u200B");
+        Tell(TextID.Title_Buy_Fail, TextManager.GetTextWithFormat(message, path), TextID.Text_Button_Ok, callback);
+    }
 
     private void TellOfSync(SyncResult result, Callback callback)
     {

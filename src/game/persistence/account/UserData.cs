@@ -106,10 +106,13 @@ public sealed partial class UserData : IUserData
         Array.ForEach(missing, static group => group.IsDirty = true);
         bool wasWritten = LocalPrefs.GetBool(WrittenKey);
         LocalPrefs.SetBool(WrittenKey, RemoteConfig.SetUserDataEnabled);
-        if (GameDataManager.GameData is not { } record || record.CopiedData && missing.Length == 0 && (wasWritten || !RemoteConfig.SetUserDataEnabled))
+        if (GameDataManager.GameData is not { } record)
             return;
-        if (record.CopiedData && missing.Length < _groups.Length)
+        bool isUpToDate = record.CopiedData && missing.Length == 0 && (wasWritten || !RemoteConfig.SetUserDataEnabled);
+        if (record.CopiedData && missing.Length < _groups.Length && (!isUpToDate || GameDataManager.DamagedFile != null))
             GamePrefs.TakeEarned(this);
+        if (isUpToDate)
+            return;
         GamePrefs.CopyTo(this);
         Append("q", CloudHelper.UserID);
         Append("q2", Server.ServerHelper.UserID);

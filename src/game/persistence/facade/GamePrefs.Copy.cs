@@ -14,11 +14,12 @@ public static partial class GamePrefs
         Data.BrainOutTickets, Data.BrainOutMaxLevel,
     ];
 
-    /// <summary>Takes back what the account's data has more of, before it is copied once more: whichever is read later, the player has the same.</summary>
+    /// <summary>Takes back what the account's data has more of: whichever of the two is read later, the player has the same.</summary>
     internal static void TakeEarned(IUserData userData)
     {
         foreach (GenericController<int> item in Earned.Append(Data.MaxLevel))
             item.Value = Math.Max(item.Value, userData.Get<int>(item.UserDataKey!));
+        Data.UnlockFunctions.Value |= userData.Get<long>(Data.UnlockFunctions.UserDataKey!);
         for (int level = 1; level <= Data.MaxLevel.Value; level++)
         {
             Data.LevelStars[level] = Math.Max(Data.LevelStars[level], userData.GetStar(level));

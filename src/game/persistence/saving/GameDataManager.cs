@@ -27,7 +27,7 @@ public static partial class GameDataManager
         GameData = null;
         _userDatas.Clear();
         (_saving, _unsaved, _hasWarned, _time, _hasMet) = (null, false, false, 0, false);
-        (_spareTime, _isSpareOld, Loss) = (SpareInterval, false, null);
+        (_spareTime, _isSpareOld, DamagedFile) = (SpareInterval, false, null);
     };
 
     /// <summary>The one record of the program; none before <see cref="Init"/>.</summary>
@@ -36,8 +36,8 @@ public static partial class GameDataManager
     /// <summary>The account that plays; empty when the player never signed in.</summary>
     public static string UserID => _userDatas.GetLast()?.ID ?? "";
 
-    /// <summary>The record was damaged beyond the last few seconds: what the player should hear of it, and the file that was set aside.</summary>
-    public static (TextID Message, string File)? Loss { get; private set; }
+    /// <summary>Where the record is kept that was damaged together with its copy; none as a rule. The player goes on with an older one, or anew.</summary>
+    public static string? DamagedFile { get; private set; }
 
     /// <summary>Loads the record of this machine, the first time.</summary>
     public static void Init()
@@ -108,9 +108,13 @@ public static partial class GameDataManager
 
     private static void LoadLocal(GameData gameData)
     {
-        _userDatas.AddRange(FileHelper.LoadBinary(Filename, Read) ?? FindSpare() ?? []);
-        if (_userDatas.Count == 0)
-            _userDatas.Add(new UserData("", ""));
+        List<UserData>? written = FileHelper.LoadBinary(Filename, Read);
+        if (written == null)
+        {
+            DamagedFile = Stage.PlayerFolder.Damaged.Find(static path => path.Contains(Filename));
+            written = FileHelper.LoadBinary(SpareFilename, Read);
+        }
+        _userDatas.AddRange(written ?? [new UserData("", "")]);
 
         // Of several records of the account the one that got furthest counts, the youngest among equals.
         string id = UserID;
@@ -119,16 +123,7 @@ public static partial class GameDataManager
         _userDatas.Add(best);
         Take(best, gameData);
         // What the account's data has is better than what begins anew.
-        if (Loss is { Message: TextID.Message_Save_Lost })
-            gameData.CopiedData = true;
-    }
-
-    private static List<UserData>? FindSpare()
-    {
-        List<UserData>? spare = FileHelper.LoadBinary(SpareFilename, Read);
-        if (Stage.PlayerFolder.Damaged.Find(static path => path.Contains(Filename)) is { } file)
-            Loss = (spare != null ? TextID.Message_Save_Restored : TextID.Message_Save_Lost, file);
-        return spare;
+        gameData.CopiedData |= written == null && DamagedFile != null;
     }
 
     private static void Take(UserData user, GameData gameData)

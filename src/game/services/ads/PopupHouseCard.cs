@@ -20,6 +20,7 @@ public sealed class PopupHouseCard : BasePopupHasButton, IHouseCard
         (Sprite picture, TextID sentence) = LoadingTips.GetCard(GamePrefs.MaxLevel);
         View.Image("picture").Sprite = picture;
         View.SetText("tip", TextHelper.ReplaceMaterial(TextManager.GetText(sentence)));
+        SetTitle(TextID.Text_Wait_A_Moment);
         MainButton.Object.SetActive(false);
         View["bar"].SetActive(true);
         Draw(0);
@@ -54,6 +55,7 @@ public sealed class PopupHouseCard : BasePopupHasButton, IHouseCard
     {
         _isSeen = true;
         Stage.Sound.Play("CollectTarget");
+        SetTitle(TextID.Text_Congratulation);
         View["bar"].SetActive(false);
         MainButton.Object.SetActive(true);
         MainButton.Transform.SetScale(0);

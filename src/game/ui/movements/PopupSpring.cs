@@ -48,12 +48,17 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     {
         _movement.Kill();
         _below = FindBelow();
-        float seconds = MathF.Max(ShowTime, FirstPart + (_parts.Count - 1) * PartStep + PartTime);
+        // Buttons that come later keep nobody waiting.
+        float seconds = MathF.Max(ShowTime, FirstPart + _parts.FindLastIndex(static part => part.ActiveSelf) * PartStep + PartTime);
         Show(0);
         Stage.Pictures.Recall(Object);
         _patience = LongestWait;
         _rise = () => _movement = Tween.Value(this, 0, seconds, seconds, Show)
-            .Ease(EaseType.Linear).Unscaled().Delay(Delay).OnComplete(() => onComplete?.Invoke());
+            .Ease(EaseType.Linear).Unscaled().Delay(Delay).OnComplete(() =>
+            {
+                Show(float.PositiveInfinity);
+                onComplete?.Invoke();
+            });
         RiseWhole();
     }
 

@@ -57,8 +57,5 @@ public static class MiniGameSchedule
             (GamePrefs.MiniGameEndTime, _isFirst) = (now.AddSeconds(Configs.TimePlayMiniGame), true);
         else if (GamePrefs.MiniGameEndTime.Value.AddSeconds(Configs.TimeRestPlayMiniGame) <= now)
             GamePrefs.NextMiniGame();
-        // The device's clock was far ahead: nobody waits until then.
-        else if (TimeHelper.IsFarAhead(GamePrefs.MiniGameEndTime, Configs.TimePlayMiniGame))
-            GamePrefs.MiniGameEndTime = now.AddSeconds(Configs.TimePlayMiniGame);
     }
 }

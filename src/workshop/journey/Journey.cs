@@ -194,7 +194,7 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
 
     private void SetSetting(string key, string value)
     {
-        if (key != GameStart.CloudFolderKey && !RemoteConfig.Settings.Any(setting => setting.Key == key))
+        if (key is not (GameStart.CloudFolderKey or RemoteConfig.IgnoredKey) && !RemoteConfig.Settings.Any(setting => setting.Key == key))
             throw new JourneyException($"there is no setting '{key}'");
         _settings[key] = value;
         Directory.CreateDirectory(folder);

@@ -30,6 +30,21 @@ public sealed class PlayerGiftTests : PlayerTest
         TimeHelper.Init();
     }
 
+    /// <summary>What lies far ahead is waited for, unless the player was here on a day that is still to come.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(20, false)]
+    [InlineData(365, true)]
+    public void OnlyAClockThatWasAheadBringsGiftsEarlier(int daysAhead, bool isDue)
+    {
+        GamePrefs.LastStartTime = TimeHelper.CurrentDateTime.AddDays(daysAhead);
+        GamePrefs.LastDayGetDailyRewards = 99;
+        GamePrefs.FreeChestReadyTime = TimeHelper.CurrentDateTime.AddDays(99);
+        GamePrefs.ForgetWrongClock();
+        PassHours(1);
+        Assert.Equal((isDue, isDue), (GamePrefs.IsNewDailyReward, GamePrefs.HasFreeSpin));
+    }
+
     [Theory]
     [InlineData("-1", 100, true)]
     [InlineData("5", 4, true)]

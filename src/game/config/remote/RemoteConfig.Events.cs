@@ -37,6 +37,9 @@ public static partial class RemoteConfig
     public static string XmasPath => _xmasPath.Value;
     public static int XmasBundleVersion => _xmasBundleVersion.Value;
 
+    /// <summary>What a server says under this name counts for nothing, see <see cref="LevelUnlockEvent"/>.</summary>
+    internal const string IgnoredKey = "level_unlock_event";
+
     /// <summary>Seasons open at this level, whatever a server says.</summary>
     public static int LevelUnlockEvent => 28;
 

@@ -39,10 +39,6 @@ public static partial class TimeHelper
 
     public static bool IsNullOrGreaterThanCurrentTime(DateTime? date) => !(date <= CurrentDateTime);
 
-    /// <summary>Whether a date lies so far ahead that only a clock that was wrong can have set it. Nobody is to wait years for it.</summary>
-    /// <param name="seconds">How far ahead it may lie.</param>
-    public static bool IsFarAhead(DateTime? date, float seconds) => date > CurrentDateTime.AddSeconds(seconds).AddDays(Configs.WrongClockDays);
-
     /// <summary>Whether a date is past by the server's clock; so is none.</summary>
     public static bool IsNowOver(DateTime? date) => !(date >= Now);
 

@@ -11,9 +11,8 @@ public static partial class GamePrefs
     /// <summary>The day from which on the next gift is due, counted from the first start.</summary>
     public static int LastDayGetDailyRewards { get => Get(Data.LastDayGetDailyRewards); set => Set(Data.LastDayGetDailyRewards, value); }
 
-    /// <summary>Whether a day has begun since the player last looked at the gifts. A clock that was far ahead must not cost them years.</summary>
-    public static bool IsNewDailyReward => TimeHelper.DaysFromFirstOpen is var today
-        && (today >= LastDayGetDailyRewards || today < LastDayGetDailyRewards - Configs.WrongClockDays);
+    /// <summary>Whether a day has begun since the player last looked at the gifts.</summary>
+    public static bool IsNewDailyReward => TimeHelper.DaysFromFirstOpen >= LastDayGetDailyRewards;
 
     /// <summary>Whole cycles of gifts.</summary>
     public static int CountWeek { get => Get(Data.CountWeek); set => Set(Data.CountWeek, value); }

@@ -129,5 +129,5 @@ public static partial class GamePrefs
     public static DateTime? FreeLifeVideoNextTime { get => Get(Data.FreeLifeVideoNextTime); set => Set(Data.FreeLifeVideoNextTime, value); }
 
     public static bool FreeLifeVideoEnabled =>
-        Lives < 1 && RemoteConfig.FreeLifeVideoEnabled && IsDue(FreeLifeVideoNextTime, RemoteConfig.FreeLiveVideoTime);
+        Lives < 1 && RemoteConfig.FreeLifeVideoEnabled && TimeHelper.IsCurrentTimeOver(FreeLifeVideoNextTime, overIfNoValue: true);
 }

@@ -12,8 +12,7 @@ public static partial class GamePrefs
 
     public static DateTime? NextOpenPiggyTime { get => Get(Data.NextOpenPiggyTime); set => Set(Data.NextOpenPiggyTime, value); }
 
-    public static bool HasWaitTimeBuyPiggy =>
-        !TimeHelper.IsCurrentTimeOver(NextOpenPiggyTime, overIfNoValue: true) && !TimeHelper.IsFarAhead(NextOpenPiggyTime, RemoteConfig.NextSafeWaitTime);
+    public static bool HasWaitTimeBuyPiggy => !TimeHelper.IsCurrentTimeOver(NextOpenPiggyTime, overIfNoValue: true);
 
     public static int ClaimedHalfPiggy { get => Get(Data.IsClaimedHalfPiggy); set => Set(Data.IsClaimedHalfPiggy, value); }
 
@@ -41,7 +40,7 @@ public static partial class GamePrefs
 
     public static DateTime? FreeChestReadyTime { get => Get(Data.FreeChestReadyTime); set => Set(Data.FreeChestReadyTime, value); }
 
-    public static bool HasFreeSpin => IsDue(FreeChestReadyTime, Configs.FreeLuckyWheel);
+    public static bool HasFreeSpin => TimeHelper.IsCurrentTimeOver(FreeChestReadyTime, overIfNoValue: true);
 
     public static void SetNextFreeSpin() => FreeChestReadyTime = TimeHelper.GetNextDateTime(Configs.FreeLuckyWheel);
 
@@ -53,7 +52,7 @@ public static partial class GamePrefs
 
     public static DateTime? LuckyCardFreePickNextTime { get => Get(Data.FreeLuckyCardReadyTime); set => Set(Data.FreeLuckyCardReadyTime, value); }
 
-    public static bool HasFreePickLuckyCard => IsDue(LuckyCardFreePickNextTime, Configs.FreeLuckyCard);
+    public static bool HasFreePickLuckyCard => TimeHelper.IsCurrentTimeOver(LuckyCardFreePickNextTime, overIfNoValue: true);
 
     public static bool FirstDrawLuckyCard { get => Get(GameFlags.FirstDrawCard); set => Set(GameFlags.FirstDrawCard, value); }
 
@@ -64,9 +63,6 @@ public static partial class GamePrefs
 
     public static void FreePickLuckyCard() => LuckyCardFreePickNextTime = TimeHelper.GetNextDateTime(Configs.FreeLuckyCard);
 
-    /// <summary>Whether a time has come that was set so many seconds ahead, maybe by a clock that was wrong.</summary>
-    private static bool IsDue(DateTime? time, float seconds) => TimeHelper.IsCurrentTimeOver(time, overIfNoValue: true) || TimeHelper.IsFarAhead(time, seconds);
-
     // Coins for a video
 
     /// <summary>From when on there is one again.</summary>
@@ -75,6 +71,6 @@ public static partial class GamePrefs
     public static bool NewFreeVideoCoin { get => Get(GameLocalFlags.NewFreeVideoCoin); set => Set(GameLocalFlags.NewFreeVideoCoin, value); }
 
     public static bool HasFreeVideoCoins => FreeCoinsVideoEndTime != null
-        ? IsDue(FreeCoinsVideoEndTime, Configs.FreeChestSeconds)
+        ? TimeHelper.IsCurrentTimeOver(FreeCoinsVideoEndTime, overIfNoValue: true)
         : MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockFreeVideoCoin;
 }

@@ -46,7 +46,7 @@ public static partial class GamePrefs
     {
         get
         {
-            if (NextVideoTradeItemTime != null && IsDue(NextVideoTradeItemTime, Configs.TimeRefreshVideo))
+            if (TimeHelper.IsCurrentTimeOver(NextVideoTradeItemTime, overIfNoValue: false))
             {
                 NextVideoTradeItemTime = TimeHelper.GetNextDateTime(Configs.TimeRefreshVideo);
                 RefreshEventRewards();

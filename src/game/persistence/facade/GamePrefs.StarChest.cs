@@ -14,8 +14,7 @@ public static partial class GamePrefs
     {
         get
         {
-            DateTime? start = Get(Data.StarChestStartTime);
-            if ((start == null || TimeHelper.IsFarAhead(start, Configs.NextStarChestSeconds)) && StarChestUnlocked)
+            if (Get(Data.StarChestStartTime) == null && StarChestUnlocked)
                 StarChestStartTime = TimeHelper.GetNextDateTime(-60);
             return Get(Data.StarChestStartTime);
         }

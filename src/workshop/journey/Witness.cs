@@ -33,6 +33,8 @@ internal sealed class Witness
         PopupHelper.OnAnyPopupOpen += type => TellPopup("open", type);
         PopupHelper.OnAnyPopupClose += type => TellPopup("close", type);
         Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, OnPageOpened, permanent: true);
+        // Whoever pays coins may win some in the same frame.
+        Messenger.AddListener<int>(EventID.CoinsChanged, _ => LookAround(), permanent: true);
         Messenger.AddListener<UnlockFunctionType, Vector3>(EventID.UnlockFunction, (feature, _) => Tell($"announced {feature}"), permanent: true);
     }
 

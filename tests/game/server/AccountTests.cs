@@ -1,3 +1,4 @@
+using System.Text;
 using Brenvik.Server;
 using Tesmer;
 using Tesmer.SavedGame;
@@ -243,6 +244,23 @@ public sealed class AccountTests : PlayerTest
         SyncCloudResult result = Play("a", () => GamePrefs.Coins = 9);
         Assert.Equal(SyncCloudResult.RequireUpdateVersion, result);
         Assert.Contains("\"b\":\"7\"", _server.Answer("/GetUDs", "{\"uid\":\"U1\",\"keys\":[\"b\"]}"u8.ToArray()).Text);
+    }
+
+    /// <summary>A server that has lost its mind must not take the player's coins with it.</summary>
+    [Theory]
+    [InlineData("\"no number\"", 107)]
+    [InlineData("null", 107)]
+    [InlineData("{}", 107)]
+    [InlineData("2147483647", int.MaxValue)]
+    public void WhatTheServerSaysOfCoinsMustBeANumber(string there, int coins)
+    {
+        Play("a", () => GamePrefs.Coins = 100);
+        _manner = Manner.IsAway;
+        Play("a", () => GamePrefs.Coins += 7);
+        _manner = Manner.Answers;
+        _server.Answer("/SetUDs2", Encoding.UTF8.GetBytes($$$"""{"uid":"U1","kvs":{"b":{{{there}}}}}"""));
+        foreach (string machine in (string[])["a", "b", "a"])
+            Play(machine, () => Assert.Equal(coins, GamePrefs.Coins));
     }
 
     /// <summary>A whole start on a machine: it meets the server, somebody plays, and it ends.</summary>

@@ -9,7 +9,7 @@ public static partial class GamePrefs
 
     public static void SetCoins(int coins, bool broadcast) => SetCount(Data.Coins, Math.Max(coins, 0), EventID.CoinsChanged, broadcast);
 
-    public static void AddCoins(int coins, bool broadcast = false) => SetCoins(Sum(Coins, coins), broadcast);
+    public static void AddCoins(int coins, bool broadcast = false) => SetCoins(ResourceIntController.Add(Coins, coins), broadcast);
 
     /// <summary>Whether the player can pay so much.</summary>
     public static bool EnoughtCoint(int value) => Coins >= value;
@@ -59,7 +59,7 @@ public static partial class GamePrefs
     public static void AddChangeCars(int count, bool broadcast = false) => AddBoosters(BoosterType.ChangeCar, count, broadcast);
 
     public static void AddBoosters(BoosterType type, int count, bool broadcast = false) =>
-        SetBoosters(type, Sum(GetBoosterCount(type), count), broadcast);
+        SetBoosters(type, ResourceIntController.Add(GetBoosterCount(type), count), broadcast);
 
     public static bool IsBoosterUnlocked(BoosterType type) => type switch
     {
@@ -114,9 +114,6 @@ public static partial class GamePrefs
         BeginItemType.DoubleMana => DoubleManas,
         _ => 0,
     };
-
-    /// <summary>Whoever has all that can be counted keeps it.</summary>
-    private static int Sum(int stock, int change) => (int)Math.Clamp((long)stock + change, int.MinValue, int.MaxValue);
 
     private static ResourceIntController? StockOf(BoosterType type) => type switch
     {

@@ -1,3 +1,5 @@
+using Tesmer.SavedGame;
+
 namespace Tesmer;
 
 // A saga level costs a life.
@@ -25,7 +27,7 @@ public static partial class GamePrefs
     }
 
     /// <summary>The lives without those that have come back since somebody last looked.</summary>
-    public static int TotalLives => Math.Max(Sum(Get(Data.FreeLives), Get(Data.ExtraLives)), 0);
+    public static int TotalLives => Math.Max(ResourceIntController.Add(Get(Data.FreeLives), Get(Data.ExtraLives)), 0);
 
     public static int FreeLives
     {

@@ -56,7 +56,7 @@ public static partial class GamePrefs
 
         public void Add(GenericController<int> item, int count, bool broadcast)
         {
-            Set(item, Sum(Get(item), count));
+            Set(item, ResourceIntController.Add(Get(item), count));
             Update();
             if (broadcast)
                 Announce();

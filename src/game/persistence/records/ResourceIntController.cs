@@ -80,9 +80,8 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     /// <returns>Whether the copy has to hear of it.</returns>
     private bool Meet(KeyValueList copy)
     {
-        // A copy that never heard of it says nothing: that is no 0.
-        bool isKnown = copy.GetValue(Key) is { Length: > 0 };
-        int there = copy.GetInt(Key, 0);
+        // A copy that never heard of it says nothing, and neither does one that has no number: that is no 0.
+        bool isKnown = ExtensionMethods.TryParse(copy.GetValue(Key), out int there);
         // What was sent last had arrived, though nobody said so: it must not be counted once more.
         if (isKnown && copy is ServerCopy && there == _sent)
             OnCloudStored();
@@ -91,7 +90,7 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
         if (copy is ServerCopy { HasMet: true } && isKnown)
             _strange += there - _agreed;
         if (isKnown)
-            Set(there, there + delta);
+            Set(there, Add(there, delta));
         return delta != 0 || !isKnown && !IsDefault;
     }
 
@@ -101,11 +100,11 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
         _sent = null;
         int own = Value - _agreed;
         KeyValueList counts = KeyValueList.Deserialize(copy.GetValue(CountsKey));
-        int sum = copy.GetInt(Key, 0);
+        int sum = copy.GetInt(Key, Sum(counts));
         // Until the first machine has claimed its own, the sum may be one that it sent before it knew of the others.
         bool isClaim = copy.IsFirst && !counts.HasKey(machine);
         int others = isClaim ? Sum(counts) : sum - counts.GetInt(machine, 0);
-        Set(others, others + own);
+        Set(others, Add(others, own));
         if (!isClaim && counts.GetInt(machine, 0) == own)
             return false;
         counts.SetInt(machine, own);
@@ -129,6 +128,9 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
             Set(agreed, Value);
         _sent = null;
     }
+
+    /// <summary>Whoever has all that can be counted keeps it.</summary>
+    internal static int Add(int stock, int change) => (int)Math.Clamp((long)stock + change, int.MinValue, int.MaxValue);
 
     private void Set(int agreed, int value)
     {

@@ -25,6 +25,10 @@ public sealed class RewardFlightTests : PopupTest
         Assert.Equal(shares, string.Join(' ', Enumerable.Range(0, flight.Number).Select(flight.GetNumberChange)));
     }
 
+    /// <summary>Nothing can be pressed while they fly.</summary>
+    [Fact]
+    public void ThePresentOfALifetimeTakesNoLifetime() => Assert.InRange(new MovingItemRewardData(int.MaxValue).Number, 20, 50);
+
     [Fact]
     public void CoinsCountAsTheyLandAndNothingCanBePressedBefore()
     {

@@ -52,6 +52,7 @@ public sealed class CommandTests : ServerTest
     // A jump ahead begins the game anew; a jump back does nothing.
     [InlineData("19_40", true, true)]
     [InlineData("19_1", false, true)]
+    [InlineData("19_2000000000", true, true)]
     [InlineData("18", false, true)]
     // With full lives there is nothing to give; unknown ones do nothing.
     [InlineData("3", false, true)]
@@ -64,7 +65,7 @@ public sealed class CommandTests : ServerTest
         Exec();
         Assert.Equal([isReloading], _heard);
         Assert.Equal(isDone, TakeRequests().Contains("""/SetCmdExec {"cid":"c1"}"""));
-        Assert.Equal((command == "19_40" ? 40 : 1, command == "18"), (GamePrefs.MaxLevel, GamePrefs.AdsRemoved));
+        Assert.Equal((command == "19_40" ? 40 : command == "19_2000000000" ? Configs.MAX_LEVEL : 1, command == "18"), (GamePrefs.MaxLevel, GamePrefs.AdsRemoved));
     }
 
     [Theory]

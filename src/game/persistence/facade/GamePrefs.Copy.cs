@@ -20,7 +20,7 @@ public static partial class GamePrefs
         foreach (GenericController<int> item in Earned.Append(Data.MaxLevel))
             item.Value = Math.Max(item.Value, userData.Get<int>(item.UserDataKey!));
         Data.UnlockFunctions.Value |= userData.Get<long>(Data.UnlockFunctions.UserDataKey!);
-        for (int level = 1; level <= Data.MaxLevel.Value; level++)
+        for (int level = 1; level <= Math.Min(Data.MaxLevel.Value, Configs.MAX_LEVEL); level++)
         {
             Data.LevelStars[level] = Math.Max(Data.LevelStars[level], userData.GetStar(level));
             Data.LevelScores[level] = Math.Max(Data.LevelScores[level], userData.GetScores(level));

@@ -6,6 +6,8 @@ public readonly struct MovingItemRewardData
     /// <summary>From an amount on: so many icons, and one more for each so many units.</summary>
     private static readonly (int From, int Icons, int PerIcon)[] _bands = [(0, 5, 100), (500, 10, 500), (1000, 15, 1000), (5000, 20, 5000)];
 
+    private const int MostIcons = 40;
+
     private readonly int _share;
     private readonly int _surplus;
 
@@ -13,7 +15,7 @@ public readonly struct MovingItemRewardData
     public MovingItemRewardData(int amount)
     {
         (_, int icons, int perIcon) = Array.FindLast(_bands, band => amount >= band.From);
-        Number = icons >= amount ? Math.Max(amount, 0) : icons + amount / perIcon;
+        Number = icons >= amount ? Math.Max(amount, 0) : Math.Min(icons + amount / perIcon, MostIcons);
         if (Number > 0)
             (_share, _surplus) = (amount / Number, amount % Number);
     }

@@ -140,9 +140,9 @@ public static class CommandHelper
             case CommandType.SetDaysReceivedMembership:
                 PanelReward.RestoreDayReceiveMembership(value.ToInt(0), items);
                 return null;
-            case CommandType.SetMaxLevel when value.ToInt(0) > GamePrefs.MaxLevel:
+            case CommandType.SetMaxLevel when Math.Min(value.ToInt(0), Configs.MAX_LEVEL) is var level && level > GamePrefs.MaxLevel:
                 _isForceReload = true;
-                return () => GamePrefs.SetMaxLevel(value.ToInt(0));
+                return () => GamePrefs.SetMaxLevel(level);
             case CommandType.RemoveAds:
                 return static () => GamePrefs.AdsRemoved = true;
             case CommandType.SetSkipVideo:

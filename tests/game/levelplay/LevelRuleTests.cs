@@ -254,6 +254,23 @@ public sealed class LevelRuleTests : GameTest
     }
 
     [Fact]
+    public void ACarThatIsExchangedWhileItRollsInStillBeginsTheMove()
+    {
+        Start(9);
+        GamePrefs.ChangeCars = 100;
+        int moves = Level.RemainingMoves;
+        Level.Deploy(FirstPad().Row, FirstPad().Column);
+        for (int frame = 0; frame < 600 && !Level.Board.Interactable; frame++)
+        {
+            if (frame % 10 == 0 && Level.RemainingMoves < moves && GamePrefs.ChangeCars > 95)
+                Level.ClickChangeCar();
+            Stage.Step(1 / 60f);
+        }
+        Assert.True(Level.Board.Interactable);
+        Assert.InRange(GamePrefs.ChangeCars, 90, 99);
+    }
+
+    [Fact]
     public void TheMoveThatIsShownFitsTheCarInHand()
     {
         const string Board = "x|x|x|x|x|21_3||42_4_1|42_4_1|x|x|41|41|41|x|21_3||42_4_2|42_4_2|x|x|41|41|41|x";

@@ -48,6 +48,7 @@ public sealed class MoveController : Component, IShowMoves
     private float _rest;
     private float _counting = -1;
     private int _shownMoves;
+    private Callback? _onArrived;
 
     public int Moves { get; private set; }
 
@@ -81,9 +82,10 @@ public sealed class MoveController : Component, IShowMoves
         ShowMoves(moves);
     }
 
-    /// <summary>A car rolls onto the card.</summary>
+    /// <summary>A car rolls onto the card, perhaps in place of one that was still rolling: then whoever waited for that waits for this one.</summary>
     public void SpawnCar(MoveCarData car, Callback? callback)
     {
+        _onArrived = callback ?? _onArrived;
         Show(car.CarType);
         EffectFactory.Instance.EffectSpawnCars.Create(_field.Transform).Transform.MoveToFirst();
         UIRect place = _car.Rect;
@@ -91,7 +93,7 @@ public sealed class MoveController : Component, IShowMoves
         _car.Object.PlayAction(Sequence.Create(
             Slide(_rest + SlideStart, _rest + SlideBeyond, SlideTime, Easers.SineOut),
             Slide(_rest + SlideBeyond, _rest, SettleTime, Easers.SineInOut),
-            callback));
+            Arrive));
         if (car.IsSpecialCar)
             ShowSpecial(car.SpecialCarType);
         else
@@ -201,6 +203,13 @@ public sealed class MoveController : Component, IShowMoves
             ShowMoves((int)_counting);
         if (_shownMoves >= Moves)
             _counting = -1;
+    }
+
+    private void Arrive()
+    {
+        Callback? onArrived = _onArrived;
+        _onArrived = null;
+        onArrived?.Invoke();
     }
 
     private void Show(CarType car)

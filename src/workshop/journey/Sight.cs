@@ -88,7 +88,9 @@ internal static class Sight
             found = buttons.FindAll(button => button.IsIn(name));
         // A lesson takes the click for the button at which it points.
         if (found.Count == 0 && buttons.Find(static button => button.Matches("pointed place")) is { } pointed)
-            found = [.. Collect<MarkingStepTutorial>().Where(static step => step.IsPointedAt).Select(step => pointed with { Object = step.Object }).Where(button => button.Matches(name))];
+            found = [.. Collect<MarkingStepTutorial>().Where(static step => step.IsPointedAt)
+                .SelectMany(static step => new[] { step.Object, step.Button?.Object ?? step.Object })
+                .Select(subject => pointed with { Object = subject }).Where(button => button.Matches(name))];
         // A popup that leaves others in reach is meant before them.
         List<PopupBehaviour> popups = Popups;
         return found.OrderByDescending(button => popups.IndexOf(button.Object.GetInParents<PopupBehaviour>()!)).ElementAtOrDefault(number - 1);

@@ -21,6 +21,9 @@ public sealed class MarkingStepTutorial : Component
     /// <summary>Whether the lesson waits for this button.</summary>
     public bool IsPointedAt => _canvas.OrNone() != null;
 
+    /// <summary>What is pressed in the end.</summary>
+    public BaseButton? Button => Object.GetInChildren<BaseButton>();
+
     protected override void OnCreate() => Messenger.AddListener<TutorialStepID>(EventID.SetTutorialStep, OnStep);
 
     protected override void OnGone() => Messenger.RemoveListener<TutorialStepID>(EventID.SetTutorialStep, OnStep);
@@ -40,6 +43,6 @@ public sealed class MarkingStepTutorial : Component
     {
         _canvas?.Destroy();
         if (!IgnoreButtonEvent)
-            Object.GetInChildren<BaseButton>()?.OnClickButton();
+            Button?.OnClickButton();
     }
 }

@@ -31,7 +31,7 @@ internal sealed partial class Journey
     {
         for (float waited = 0; waited < Patience && _witness != null; waited += PatienceStep)
         {
-            if (Sight.Find(name, number) is { } button)
+            if (Look() is { } button)
                 return button;
             Pass(PatienceStep);
         }
@@ -44,13 +44,16 @@ internal sealed partial class Journey
                 list.NormalizedPosition = new Vector2(list.Horizontal ? way : start.X, list.Vertical ? 1 - way : start.Y);
                 Step();
                 Step();
-                if (Sight.Find(name, number) is { } button)
+                if (Look() is { } button)
                     return button;
             }
             if (list.Exists())
                 list.NormalizedPosition = start;
         }
         return null;
+
+        // Some names end in a number themselves.
+        PressableButton? Look() => Sight.Find(name, number) ?? Sight.Find($"{name} {number}", 1);
     }
 
     private void Type(string text)

@@ -209,9 +209,14 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
             _record = PlayerRecord.Open();
         }
         if (_record != null)
+        {
             _record.Tell(name, values);
-        else
-            PlayerRecord.Change(name, values);
+            return;
+        }
+        PlayerRecord.Change(name, values);
+        // The counters in view are told only of what the game itself gives and takes.
+        GamePrefs.AddFreeLives(0, broadcast: true);
+        GamePrefs.AddFreeTickets(0, broadcast: true);
     }
 
     private void CloseRecord()

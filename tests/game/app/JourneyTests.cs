@@ -37,6 +37,15 @@ public sealed class JourneyTests : IDisposable
     }
 
     [Fact]
+    public void BoxesOfASeasonTellWhatIsInThemOneAfterTheOther()
+    {
+        string told = Play(
+            Outcome.Ended, "clock 2026-10-10 12:00", "have SetMaxLevel 30", "have SeasonStarted true", "start", "back", "back", "press \"season pass\"",
+            "press \"cell gift box\" 1", "show", "press \"cell gift box\" 2", "show");
+        Assert.All(told.Split("> show")[1..], static shown => Assert.Contains("  Max\n", shown));
+    }
+
+    [Fact]
     public void TwoMachinesShareAFolderForSavedGames()
     {
         string folder = Directory.CreateDirectory(Path.Combine(_place, "cloud")).FullName;

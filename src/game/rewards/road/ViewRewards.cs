@@ -64,6 +64,7 @@ public sealed class ViewRewards : Component
         float most = (View.Root.Rect.Width - tip.Width) / 2 - Margin;
         float x = Math.Clamp(place.X, -most, most);
         tip.Transform.LocalPosition = new Vector3(x, place.Y + Height, 0);
+        tip.Transform.SetScale(1);
         UIRect arrow = View["tip arrow"].Rect;
         arrow.AnchoredPosition = arrow.AnchoredPosition with { X = place.X - x };
     }

@@ -104,6 +104,21 @@ public sealed class StoreTests : PopupTest
     }
 
     [Fact]
+    public void ALateRefusalLeavesTheNextPurchaseItsAnswer()
+    {
+        Buy(TypeIAP.coin_299);
+        Pass(8 * RemoteConfig.PurchaseTimeOut + 8);
+        Press(Key.Return);
+        Buy(TypeIAP.coin_399);
+        _store.Answer(1, null);
+        Pass(8);
+        _store.Answer(0, null);
+        Pass(8);
+        Press(Key.Return);
+        Assert.Equal(["coin_299 False", "coin_399 False"], Heard);
+    }
+
+    [Fact]
     public void WhatWasPaidBeforeTheGameEndedIsGivenOnce()
     {
         int coins = GamePrefs.Coins;

@@ -94,7 +94,9 @@ public static partial class ProcessIAPSystem
         {
             AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, "", failed: true);
             AnalyticsServiceEvents.LogEvent(Configs.FORMAT_LOG_EVENT_IAP_BUY_FAIL);
-            Fail(TextID.Title_Buy_Fail);
+            // It may come so late that the player buys something else, or reads another message: who opened that must get their answer.
+            if (_onResult != null || !Buying && PanelHelper.GetPopup<IPopupConfirm>(autoSpawn: false) is not { IsOpened: true })
+                Fail(TextID.Title_Buy_Fail);
         }
 
         /// <summary>Says that nothing was bought.</summary>

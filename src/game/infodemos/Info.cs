@@ -11,7 +11,11 @@ public sealed partial class Info : Demonstration
     /// <summary>Below the board, in the world: the tip of what is said.</summary>
     private const float TextOffset = 1.25f;
 
+    /// <summary>How quickly the level's own board makes room and comes back.</summary>
+    private const float RoomTime = 0.15f;
+
     private MainGame? _level;
+    private float _levelBoardSize = 1;
     private InfoBoard _board = null!;
     private StageObject _card = null!;
 
@@ -40,20 +44,26 @@ public sealed partial class Info : Demonstration
     {
         _board.Object.SetStill(true);
         _card.StopAllActions();
+        ScaleLevelBoard(0, 1);
     }
 
     protected override void OnEnded()
     {
         Stage.Random.EndAside();
-        _level.OrNone()?.SetStill(false);
+        if (_level.OrNone() is not { } level)
+            return;
+        level.Board.Transform.SetScale(_levelBoardSize);
+        level.SetStill(false);
     }
 
     private void Show(InfoController controller, Callback? closed)
     {
         _level = MainGame.Instance;
         _level?.SetStill(true);
+        _levelBoardSize = _level?.Board.Transform.GetScale() ?? 1;
         Stage.Random.BeginAside(Object.Id);
         ShowShade();
+        ScaleLevelBoard(1, 0);
         // A car that leaves the card flies over it.
         LayoutView card = Layout.Get("screen-element-introduction").Build(AddCanvas("Card").Transform);
         var scene = new StageObject("Scene", Transform);
@@ -61,6 +71,14 @@ public sealed partial class Info : Demonstration
         (_board, _card) = (scene.Add<InfoBoard>(), card["slot card"]);
         _board.Construct(controller, GetColors(), card);
         Begin(controller.Text, _board.Board.Bottom - TextOffset, closed);
+    }
+
+    /// <summary>Its cars would look out from behind the small board.</summary>
+    private void ScaleLevelBoard(float from, float to)
+    {
+        if (_level is { } level)
+            Object.PlayAction(CallFuncFloat.Create(
+                LerpFloatController.Create(from, to, RoomTime, Easers.SineInOut), part => level.Board.Transform.SetScale(part * _levelBoardSize)));
     }
 
     /// <summary>The colours that the player knows: of the car in hand, of the board, then the others.</summary>

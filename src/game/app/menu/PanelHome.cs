@@ -8,6 +8,9 @@ namespace Tesmer;
 /// </summary>
 public sealed partial class PanelHome : BasePopup, IMainMenu
 {
+    /// <summary>What the sign for buying takes from a counter.</summary>
+    private const float PlusRoom = 50;
+
     protected override bool CanPlaySound => false;
 
     public static void Build(Transform canvas)
@@ -52,7 +55,10 @@ public sealed partial class PanelHome : BasePopup, IMainMenu
         UserTicket tickets = View["ticket counter"].Add<UserTicket>();
         tickets.Construct(View.Label("tickets"), View.Image("ticket icon"), View.Label("ticket time"));
         View.Button("ticket counter", tickets.ClickButton);
+        if (GamePrefs.TicketUnlocked)
+            return;
         // Nobody is asked to buy what is good for nothing yet.
-        View["ticket plus"].SetActive(GamePrefs.TicketUnlocked);
+        View["ticket plus"].SetActive(false);
+        View["ticket time"].Rect.AnchoredPosition += new Vector2(PlusRoom / 2, 0);
     }
 }

@@ -14,7 +14,6 @@ namespace TootleTown.Workshop.Journeys;
 internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter output, string folder, DateTime date)
 {
     private static readonly JsonSerializerOptions _plainJson = new();
-    private static readonly string[] _dateForms = ["yyyy-MM-dd HH:mm", "yyyy-MM-dd HH:mm:ss", "yyyy-MM-dd"];
 
     /// <summary>How each command is written, for whoever left something out.</summary>
     private static readonly Dictionary<string, string> _forms = new()
@@ -180,8 +179,7 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
 
     private void SetClock(string text)
     {
-        if (!DateTime.TryParseExact(text, _dateForms, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date))
-            throw new JourneyException($"'{text}' is no time: write 2026-10-31 12:00");
+        DateTime date = JourneyWords.Date(text) ?? throw new JourneyException($"'{text}' is no time: write 2026-10-31 12:00");
         _date = date;
         if (!IsStageOpen)
             return;

@@ -10,8 +10,6 @@ internal sealed class PlayerRecord
 {
     private const BindingFlags Public = BindingFlags.Public | BindingFlags.Static;
 
-    private static readonly string[] _dateForms = ["yyyy-MM-dd", "yyyy-MM-ddTHH:mm", "yyyy-MM-ddTHH:mm:ss"];
-
     /// <summary>The player's lives were told: they stay so, whatever else is told later.</summary>
     private bool _hasLives;
 
@@ -115,9 +113,9 @@ internal sealed class PlayerRecord
         if (type == typeof(string))
             return text;
         if (type == typeof(DateTime))
-            return DateTime.TryParseExact(text, _dateForms, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date)
-                ? date
-                : throw new JourneyException($"'{text}' is no date: write 2026-03-01 or 2026-03-01T10:00");
+            return JourneyWords.Date(text) ?? throw new JourneyException($"'{text}' is no date: write 2026-03-01 or 2026-03-01T10:00");
+        if (type == typeof(bool) && text is ("0" or "1"))
+            return text == "1";
         if (type == typeof(int[]))
             return Array.ConvertAll(text.Split(','), number => (int)Read(number, typeof(int))!);
         try

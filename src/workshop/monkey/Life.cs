@@ -12,9 +12,9 @@ internal sealed class Life
 {
     /// <summary>
     /// Seconds of sane play for which nothing can be pressed, nor while a service is waited for, the same popup stays on top, coins fly that
-    /// never land, or a level takes no move.
+    /// never land, a level takes no move, or there is no button in sight.
     /// </summary>
-    private const float LongestLock = 10, LongestWaiting = 50, LongestPopup = 180, LongestFlight = 60, LongestTurn = 60;
+    private const float LongestLock = 10, LongestWaiting = 50, LongestPopup = 180, LongestFlight = 60, LongestTurn = 60, LongestNothing = 30;
 
     private const int LongestStretch = 90, LongestGame = 20 * 60, LongestWaitForCoins = 5 * 60;
 
@@ -29,7 +29,7 @@ internal sealed class Life
     private readonly Circumstances _circumstances;
     private readonly Action<string> _tell;
     private readonly Queue<string> _diary = [];
-    private float _locked, _waiting, _samePopup, _flying, _turn;
+    private float _locked, _waiting, _samePopup, _flying, _turn, _nothing;
     private (MainGame? Level, int Moves) _lastMove;
     private PopupBehaviour? _top;
     private string _lastSeen = "";
@@ -167,6 +167,8 @@ internal sealed class Life
             _tell($"nobody gets past {_top!.PopupType.Name}");
         if (Lasts(ref _flying, _top == null && RewardFlights.GetAwaited(ItemType.Coin) > 0, LongestFlight))
             _tell($"{RewardFlights.GetAwaited(ItemType.Coin)} coins never land");
+        if (Lasts(ref _nothing, _visitor.VainLooks > 0, LongestNothing))
+            _tell("there is nothing to press");
         var move = (MainGame.Instance.OrNone(), MainGame.Instance.OrNone()?.RemainingMoves ?? 0);
         if (move != _lastMove)
             _turn = 0;

@@ -46,6 +46,9 @@ internal sealed class Visitor(Random random, Action<string> note, Action<Type> p
     private Key? _key;
     private int _rest;
 
+    /// <summary>How often in a row it has found nothing to press, outside of levels.</summary>
+    public int VainLooks { get; private set; }
+
     /// <summary>One frame.</summary>
     public void Play()
     {
@@ -82,6 +85,7 @@ internal sealed class Visitor(Random random, Action<string> note, Action<Type> p
         // Whoever is in a level mostly plays it, and some of them are good or unlucky enough to be through at once.
         if (!PoolManager.Instance.IsAnyOpen && Sight.Collect<IPlayedLevel>().LastOrDefault() is { } level && random.Next(40) > 0)
         {
+            VainLooks = 0;
             if (!level.AwaitsPlayer || random.Next(12) > 0)
                 return;
             bool wins = random.Next(4) < _luck;
@@ -104,6 +108,7 @@ internal sealed class Visitor(Random random, Action<string> note, Action<Type> p
             return;
         }
         List<PressableButton> buttons = Sight.Buttons;
+        VainLooks = buttons.Count == 0 ? VainLooks + 1 : 0;
         if (buttons.Count == 0 || random.Next(4) == 0)
         {
             _key = PoolManager.Instance.IsAnyOpen && random.Next(2) == 0 ? Key.Return : Key.Escape;

@@ -24,6 +24,7 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
         (_onClickButtonShowShop, _onClickButtonHideShop) = (onClickButtonShowShop, onClickButtonHideShop);
         if (IsOpen)
         {
+            Transform.MoveToLast();
             ShowPlus(onComplete);
             return;
         }

@@ -36,7 +36,7 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
 
     public void OnShow(int starCount, int scores, int reward, bool isHard, bool isShowStars, bool isShowScores, Callback? onNext, Callback? onClose)
     {
-        (_starCount, _scores, _onNext) = (starCount, scores, onNext);
+        (_starCount, _scores, _onNext, _isShown) = (starCount, scores, onNext, false);
         ChangeSkin(isHard);
         for (int i = 1; i <= StarCount; i++)
         {

@@ -36,6 +36,9 @@ public sealed class PopupAnimation : Component
             onComplete?.Invoke();
             return;
         }
+        // What closed last may still be in view, and must not lie over what comes back.
+        if (PoolManager.Instance.KeepsLast)
+            Transform.MoveToLast();
         // First the object, then the mark: an object that wakes with the mark shows itself.
         Object.SetActive(true);
         IsOpen = true;

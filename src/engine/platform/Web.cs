@@ -134,6 +134,8 @@ public sealed class Web
     private static HttpClient MakeClient() => new(new SocketsHttpHandler
     {
         UseCookies = false,
+        // A server may end an old connection in the moment in which it is asked once more: then nobody knows whether it has heard.
+        PooledConnectionLifetime = TimeSpan.Zero,
         // Players' names and countries go into headers, in any script.
         RequestHeaderEncodingSelector = (_, _) => Encoding.UTF8,
         ResponseHeaderEncodingSelector = (_, _) => Encoding.UTF8,

@@ -7,6 +7,9 @@ namespace TootleTown.Tests.Platform;
 /// <summary>A web server on this machine that answers each request as a test wants it.</summary>
 internal sealed class LocalServer : IDisposable
 {
+    /// <summary>An answer with this header ends the connection.</summary>
+    public const string LastWord = "Connection: close";
+
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
 
     /// <param name="answer">Gets the whole request and gives the whole answer; none to stay silent.</param>
@@ -26,7 +29,7 @@ internal sealed class LocalServer : IDisposable
     public string Address => $"http://127.0.0.1:{((IPEndPoint)_listener.LocalEndpoint).Port}/";
 
     public static string Page(string text, string status = "200 OK") =>
-        $"HTTP/1.1 {status}\r\nX-Place: Zürich\r\nContent-Length: {Encoding.UTF8.GetByteCount(text)}\r\nConnection: close\r\n\r\n{text}";
+        $"HTTP/1.1 {status}\r\nX-Place: Zürich\r\nContent-Length: {Encoding.UTF8.GetByteCount(text)}\r\n{LastWord}\r\n\r\n{text}";
 
     public void Dispose() => _listener.Dispose();
 
@@ -42,9 +45,10 @@ internal sealed class LocalServer : IDisposable
                 return;
             request.AddRange(buffer[..count]);
         }
-        if (answer(Encoding.UTF8.GetString([.. request])) is { } reply)
-            stream.Write(Encoding.UTF8.GetBytes(reply));
-        else
+        string? reply = answer(Encoding.UTF8.GetString([.. request]));
+        stream.Write(Encoding.UTF8.GetBytes(reply ?? ""));
+        // Whoever asks once more on the same connection hears nothing.
+        if (reply?.Contains(LastWord) != true)
             stream.ReadByte();
     }
 

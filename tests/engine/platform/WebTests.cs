@@ -31,7 +31,7 @@ public sealed class WebTests : StageTest
     public void TellsOutcomesApart()
     {
         using var silent = new LocalServer(_ => null);
-        using var broken = new LocalServer(_ => "HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf");
+        using var broken = new LocalServer(_ => $"HTTP/1.1 200 OK\r\n{LocalServer.LastWord}\r\nContent-Length: 100\r\n\r\nhalf");
         var aborted = new WebRequest("GET", silent.Address);
         aborted.Abort();
 
@@ -46,6 +46,15 @@ public sealed class WebTests : StageTest
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "file:///etc/passwd")).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "no address")).Outcome);
         Assert.Equal(WebOutcome.Aborted, Send(aborted).Outcome);
+    }
+
+    /// <summary>It may do so in the moment in which it is asked again.</summary>
+    [Fact]
+    public void AServerMayEndItsConnectionsWithoutAWord()
+    {
+        using var server = new LocalServer(_ => "HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nOK");
+        for (int i = 0; i < 2; i++)
+            Assert.Equal("OK", Send(new WebRequest("POST", server.Address) { Body = [1] }).Text);
     }
 
     [Fact]

@@ -187,10 +187,10 @@ public sealed class PopupTests : PopupTest
         Stage.Step(0.05f);
         Say("b");
         Pass(8);
-        Assert.Empty(Heard);
+        Assert.Equal(["a closed"], Heard);
         Assert.False(Stage.Pointers.Locked);
         Press(Key.Escape);
-        Assert.Equal(["b closed"], Heard);
+        Assert.Equal(["a closed", "b closed"], Heard);
     }
 
     [Fact]
@@ -216,16 +216,18 @@ public sealed class PopupTests : PopupTest
         Assert.Equal(["b ok", "a yes", "c yes"], Heard);
     }
 
-    [Fact]
-    public void AnAnswerIsNotLostWhenThePopupIsNeededAgain()
+    [Theory]
+    [InlineData(Key.Return, "a ok")]
+    [InlineData(Key.Escape, "a closed")]
+    public void AnAnswerIsNotLostWhenThePopupIsNeededAgain(Key key, string answer)
     {
         Say("a");
         Pass(8);
-        Stage.Input.ReportKey(Key.Return, true);
+        Stage.Input.ReportKey(key, true);
         Stage.Step(0.05f);
         Say("b");
         Pass(8);
-        Assert.Equal(["a ok"], Heard);
+        Assert.Equal([answer], Heard);
         Assert.Equal("b", Element<IPopupConfirm>("title").Get<Label>()!.Text);
     }
 

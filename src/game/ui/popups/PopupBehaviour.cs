@@ -7,6 +7,7 @@ public sealed class PopupBehaviour : Component
 {
     private PopupAnimation _animation = null!;
     private Callback? _answer;
+    private bool _isClosing;
 
     /// <summary>The interface by which the popup is found.</summary>
     public Type PopupType { get; set; } = typeof(INonPopup);
@@ -33,9 +34,9 @@ public sealed class PopupBehaviour : Component
     public void OpenPopup(Callback? onClose = null, bool canClose = true)
     {
         // Needed again before it has gone: the last answer is given all the same.
-        if (_answer != null)
-            Stage.Post(_answer.Invoke);
-        _answer = null;
+        if ((_answer ?? (_isClosing ? OnClose : null)) is { } last)
+            Stage.Post(last.Invoke);
+        (_answer, _isClosing) = (null, false);
         IsOpened = true;
         Transform.MoveToLast();
         CanClose = canClose;
@@ -55,6 +56,7 @@ public sealed class PopupBehaviour : Component
         IsOpened = false;
         if (playAnimation && _animation.IsOpen)
         {
+            _isClosing = true;
             _animation.OnClose(Complete);
             return;
         }
@@ -89,7 +91,7 @@ public sealed class PopupBehaviour : Component
 
     private void Complete()
     {
-        CanClose = true;
+        (CanClose, _isClosing) = (true, false);
         OnClose?.Invoke();
         if (PostEvent)
             PopupHelper.PostEventClosePopupListner(PopupType);

@@ -118,6 +118,16 @@ public sealed class AccountTests : PlayerTest
         Play("b", () => Assert.Equal(40, GamePrefs.Coins));
     }
 
+    /// <summary>The server knows who they are, and then says nothing more.</summary>
+    [Fact]
+    public void WhoGetsAnAccountTakesAlongWhatHasNotChangedSince()
+    {
+        _manner = Manner.IsAway;
+        Play("a", () => GamePrefs.SetStar(9, 3), account: "");
+        Play("a", static () => { });
+        Play("a", () => Assert.Equal(3, GamePrefs.GetStar(9)));
+    }
+
     /// <summary>Our service may switch the account's data off for some days.</summary>
     [Fact]
     public void WhatWasWonWhileOnlyTheRecordWasWrittenIsKept()

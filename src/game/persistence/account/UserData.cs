@@ -94,9 +94,10 @@ public sealed partial class UserData : IUserData
         Append("q4", Helper.DeviceID);
         if (JsonHelper.SplitItems(Get<string>("q5"), JsonHelper.ItemSeparator).GetLast() != Stage.Device.AppVersion)
             Set("q5", Join(Get<string>("q5"), Stage.Device.AppVersion));
-        Save();
-        if (start != Folder)
-            FileHelper.DeleteDirectory(start);
+        if (start == Folder)
+            Save();
+        else
+            MoveFrom(start);
     }
 
     /// <summary>Takes what the record of this machine has, when this data doesn't know it yet, or has lost a part of it.</summary>
@@ -133,10 +134,17 @@ public sealed partial class UserData : IUserData
             return;
         string old = Folder;
         _userID = userID;
+        MoveFrom(old);
+        LocalPrefs.SetString(LastUserKey, userID);
+    }
+
+    /// <summary>The old folder goes once every part is in the new one, also those that haven't changed.</summary>
+    private void MoveFrom(string old)
+    {
         Array.ForEach(_groups, static group => group.IsDirty = true);
         Save();
-        FileHelper.DeleteDirectory(old);
-        LocalPrefs.SetString(LastUserKey, userID);
+        if (!Array.Exists(_groups, static group => group.IsDirty))
+            FileHelper.DeleteDirectory(old);
     }
 
     private void Append(string key, string item)

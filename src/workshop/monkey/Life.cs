@@ -167,7 +167,7 @@ internal sealed class Life
             _tell($"nobody gets past {_top!.PopupType.Name}");
         if (Lasts(ref _flying, _top == null && RewardFlights.GetAwaited(ItemType.Coin) > 0, LongestFlight))
             _tell($"{RewardFlights.GetAwaited(ItemType.Coin)} coins never land");
-        if (Lasts(ref _nothing, _visitor.VainLooks > 0, LongestNothing))
+        if (Lasts(ref _nothing, _visitor.VainLooks > 0 && !Stage.Pointers.Locked, LongestNothing))
             _tell("there is nothing to press");
         var move = (MainGame.Instance.OrNone(), MainGame.Instance.OrNone()?.RemainingMoves ?? 0);
         if (move != _lastMove)

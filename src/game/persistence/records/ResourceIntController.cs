@@ -87,10 +87,12 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
             OnCloudStored();
         _sent = null;
         int delta = Value - _agreed;
-        if (copy is ServerCopy { HasMet: true } && isKnown)
-            _strange += there - _agreed;
         if (isKnown)
+        {
+            if (copy is ServerCopy { HasMet: true })
+                _strange += there - _agreed;
             Set(there, Add(there, delta));
+        }
         return delta != 0 || !isKnown && !IsDefault;
     }
 

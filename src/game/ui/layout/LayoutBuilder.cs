@@ -124,8 +124,9 @@ internal static class LayoutBuilder
         image.TakesPointer = !element.Has("inside");
         if (element.Has("touch"))
             image.Reach = (element.Measure("touch") - element.Size.X) / 2;
-        image.FillsWindow = Covers(element) || element.Has("wide");
-        if (Covers(element))
+        bool covers = Covers(element);
+        image.FillsWindow = covers || element.Has("wide");
+        if (covers)
             image.Rect.Stretch();
         if (_people.TryGetValue(element.Picture, out var person))
             SetCharacterSkeleton.Replace(image, person.Character, person.Mood);

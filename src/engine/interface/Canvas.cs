@@ -88,6 +88,8 @@ public sealed class Canvas : Sorted
             else if (subject.Components[i] is ParticleSystem { Running: true, Independent: false } particles)
                 particles.Paint(painter);
         }
+        if (clip is { CrossesWindow: true })
+            painter.Stencil.Open();
         if (clip != null)
             painter.PushClip(subject.Transform.World, subject.Rect.Bounds, clip.Radius);
         for (int i = 0; i < subject.Transform.Children.Count; i++)
@@ -98,6 +100,8 @@ public sealed class Canvas : Sorted
         }
         if (clip != null)
             painter.PopClip();
+        if (clip is { CrossesWindow: true })
+            painter.Stencil.Close();
         if (group != null)
             painter.PopOpacity();
     }

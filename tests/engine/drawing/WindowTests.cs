@@ -48,6 +48,22 @@ public sealed class WindowTests() : DrawingTest(width: 320)
     }
 
     [Fact]
+    public void WhatIsClippedLeavesTheViewOnlyWithinItsClip()
+    {
+        Transform canvas = new StageObject("canvas").Add<Canvas>().Transform;
+        var clip = new StageObject("clip", canvas).Add<ClipRect>();
+        clip.Rect.Size = new Vector2(3000, 400);
+        var picture = new StageObject("picture", clip.Transform).Add<Image>();
+        (picture.Rect.Size, picture.Color) = (new Vector2(3000, 800), Green);
+        Assert.Equal(Green, DrawnAt(4.4f, 0));
+        Assert.True(At(4.7f, 0).G < 0.1f, $"{At(4.7f, 0)} lies beside the view");
+
+        clip.CrossesWindow = true;
+        Assert.True(DrawnAt(4.7f, 0).G > 0.2f, $"{At(4.7f, 0)} should be the picture's");
+        Assert.True(At(4.7f, 2.5f).G < 0.1f, $"{At(4.7f, 2.5f)} lies outside the clip");
+    }
+
+    [Fact]
     public void CopyShowsTheWholeWindow()
     {
         Assert.Null(Stage.Screen.Copy());

@@ -4,6 +4,7 @@ namespace Tesmer;
 internal sealed class DialogueSide
 {
     private const float EnterTime = 0.15f;
+    private const float AppearTime = 0.08f;
     private const float FocusTime = 0.15f;
 
     /// <summary>How far outside somebody begins to come in.</summary>
@@ -17,6 +18,7 @@ internal sealed class DialogueSide
 
     private readonly UIRect _place;
     private readonly SetCharacterSkeleton _person;
+    private readonly CanvasGroup _presence;
     private readonly float _home;
     private readonly float _outside;
     private float _focus;
@@ -25,7 +27,8 @@ internal sealed class DialogueSide
     /// <param name="direction">-1 on the left, 1 on the right.</param>
     public DialogueSide(StageObject place, int direction)
     {
-        (_place, _person) = (place.Rect, place.GetInChildren<SetCharacterSkeleton>()!);
+        (_place, _person, _presence) = (place.Rect, place.GetInChildren<SetCharacterSkeleton>()!, place.GetOrAdd<CanvasGroup>());
+        _person.Transform.Parent!.Object.Get<ClipRect>()!.CrossesWindow = true;
         _home = _place.AnchoredPosition.X;
         _outside = _home + Outside * direction;
         Clear();
@@ -51,6 +54,9 @@ internal sealed class DialogueSide
         _person.SetCharacterStatus(character, mood);
         Stage.Sound.Play("ShowPopup");
         _place.SetAnchoredPositionX(_outside);
+        // A wide window shows also where they begin.
+        _presence.Alpha = 0;
+        Tween.Value(_presence, 0, 1, AppearTime, alpha => _presence.Alpha = alpha).Unscaled();
         Tween.AnchoredX(_place, _home, EnterTime).Ease(EaseType.SineOut).Unscaled().OnComplete(() => onArrived());
     }
 

@@ -14,7 +14,7 @@ internal static class Album
 
     private static readonly string[] _screens =
     [
-        "game", "gallery:title", "menu:1", "menu:30", "menu:100", "page:Setting", "page:ShopIAP", "page:Rush", "page:Live",
+        "game", "gallery:title", "menu:1", "menu:30", "menu:100", "page:Setting", "gallery:settings", "gallery:community", "page:ShopIAP", "page:Rush", "page:Live",
         "level:1", "level:9", "level:31", "level:62", "level:100", "rally:3", "adventure:3", "riddle:2", "puzzle:3", "won:12",
     ];
 

@@ -25,6 +25,8 @@ internal static class Gallery
         ("season gifts", SeasonGiftsPage.Build),
         ("kit", KitPage.Build),
         ("menu", MenuPage.Build),
+        ("settings", SettingsPage.Build),
+        ("community", SettingsPage.BuildCommunity),
         ("movements", MovementsPage.Build),
         ("pictures", PicturesPage.Build),
         ("particles", ParticlesPage.Build),

@@ -213,7 +213,7 @@ public sealed class PlayerFolder
     }
 
     /// <summary>The place of a file. Names may come from outside: one that could lead out of the folder is refused.</summary>
-    private string PathOf(string name)
+    public string PathOf(string name)
     {
         foreach (string part in name.Split('/'))
             if (part.Trim(' ', '.') == "" || part.AsSpan().IndexOfAny('\\', ':', '\0') >= 0)

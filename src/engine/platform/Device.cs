@@ -51,5 +51,9 @@ public class Device
         return false;
     }
 
+    /// <summary>Opens a file or a folder in the player's own program for it. It must belong to the game: a program would be started.</summary>
+    /// <returns>False when it is missing or that is impossible.</returns>
+    public bool OpenFile(string path) => Path.Exists(path) && Open(new Uri(Path.GetFullPath(path)));
+
     protected virtual bool Open(Uri place) => true;
 }

@@ -78,4 +78,12 @@ public sealed class TextTests
         Assert.Equal([1, 2, 18, 19, 20], lengths);
         Assert.False("a]b[".GetTextWithSpriteIndex(out _));
     }
+
+    [Theory]
+    [InlineData("Robin", 16, "Robin")]
+    [InlineData("Robin Roundabout", 5, "Robin")]
+    [InlineData("Zoe\u0308!", 3, "Zo")]
+    [InlineData("A\U0001F697B", 2, "A")]
+    [InlineData("\U0001F468\u200D\U0001F469\u200D\U0001F467", 4, "")]
+    public void TextsAreCutBetweenLetters(string text, int length, string cut) => Assert.Equal(cut, text.Cut(length));
 }

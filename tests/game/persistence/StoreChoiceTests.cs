@@ -105,6 +105,15 @@ public sealed class StoreChoiceTests : PlayerTest
         Assert.Equal("coin_299|coin_299", _account.Get<string>("l5"));
     }
 
+    /// <summary>Whoever reports a problem is to get an answer, also later.</summary>
+    [Fact]
+    public void TheAccountKeepsEachAddressOnceAsShipped()
+    {
+        foreach (string address in (string[])["me@here.example", "", "me@there.example", "me@here.example"])
+            GamePrefs.TryAppendEmail(address);
+        Assert.Equal(("me@here.example|me@there.example", "me@there.example"), (_account.Get<string>("q3"), GamePrefs.LastEmail));
+    }
+
     private static object SampleOf(Type type) => type switch
     {
         _ when type == typeof(int) => 3,

@@ -8,6 +8,12 @@ public sealed partial class PopupSendReport : BasePopupInput, IBugReport
 {
     private const int MailTimeout = 500;
 
+    /// <summary>No address that works is longer.</summary>
+    private const int LongestMail = 254;
+
+    /// <summary>Letters: many pages.</summary>
+    private const int LongestIssue = 20_000;
+
     /// <summary>A report stays on this machine, whatever becomes of the one that is sent.</summary>
     private const string Folder = "Reports";
 
@@ -26,9 +32,10 @@ public sealed partial class PopupSendReport : BasePopupInput, IBugReport
     protected override void OnCreate()
     {
         base.OnCreate();
-        (Input.Multiline, Input.Accepts) = (true, static _ => true);
+        (Input.Multiline, Input.Accepts, Input.Limit) = (true, static _ => true, LongestIssue);
         SetTextPlaceHolder(TextID.Text_title_issue);
         _mail = View.Field("e-mail field");
+        _mail.Limit = LongestMail;
         _mail.Submitted += _ => MainButton.OnClickButton();
     }
 
@@ -58,10 +65,26 @@ public sealed partial class PopupSendReport : BasePopupInput, IBugReport
         GamePrefs.TryAppendEmail(mail);
         string? cloud = GameDataManager.GetCloudData();
         string[] records = GameDataManager.GetLocalDatas();
-        FileHelper.CreateIfNotExistsFolder(Folder);
-        string file = $"{Folder}/{TimeHelper.CurrentDateTime:yyyy-MM-dd HH-mm-ss}.txt";
-        FileHelper.SaveBinary(string.Join('\n', [issue, mail, cloud ?? "", .. records]), file);
+        string file = $"{TimeHelper.CurrentDateTime:yyyy-MM-dd HH-mm-ss}.txt";
+        bool isKept = FileHelper.SaveBinary(string.Join('\n', [issue, mail, cloud ?? "", .. records]), $"{Folder}/{file}");
         AnalyticsManager.SendUserData(mail, issue, cloud, records);
-        HideWith(static () => PanelHelper.ShowPopupConfirm(TextID.Title_End_Rush, TextID.Text_thank_bug_report));
+        if (AnalyticsManager.IsHeard)
+            HideWith(static () => PanelHelper.ShowPopupConfirm(TextID.Title_End_Rush, TextID.Text_thank_bug_report));
+        else if (isKept)
+            HideWith(() => AskToPassOn(file));
+        else
+            // What was written stays in view: it is nowhere else.
+            PanelHelper.ShowPopupPath(TextID.Message_Cant_Save, Stage.PlayerFolder.PathOf(Folder));
+    }
+
+    /// <summary>Nobody gets the report by itself: the player hears whom to give it to, and is led to it.</summary>
+    private static void AskToPassOn(string file)
+    {
+        string thanks = RemoteConfig.SupportMail is { Length: > 0 } address
+            ? string.Format(TextManager.GetText(TextID.Text_Thank_Report_Mail), file, address)
+            : TextManager.GetTextWithFormat(TextID.Text_Thank_Report_File, file);
+        PanelHelper.ShowPopupConfirm(
+            TextManager.GetText(TextID.Title_End_Rush), thanks, TextManager.GetText(TextID.Text_Button_Ok),
+            static () => WebviewManager.OpenFile(Stage.PlayerFolder.PathOf(Folder)));
     }
 }

@@ -235,9 +235,7 @@ public sealed class Loading : SceneBehaviour<Loading>
     private void TellOfDamage(string file, Callback callback)
     {
         TextID message = GamePrefs.MaxLevel > 1 ? TextID.Message_Save_Restored : TextID.Message_Save_Lost;
-        // A path may end its lines behind folders.
-        string path = file.Replace("/", "/\u200B").Replace("\\", "\\\u200B");
-        Tell(TextID.Title_Buy_Fail, TextManager.GetTextWithFormat(message, path), TextID.Text_Button_Ok, callback);
+        Tell(TextID.Title_Buy_Fail, TextManager.GetTextWithFormat(message, TextHelper.BreakPath(file)), TextID.Text_Button_Ok, callback);
     }
 
     private void TellOfSync(SyncResult result, Callback callback)

@@ -1,6 +1,6 @@
 namespace Tesmer;
 
-// Servers and pages outside. Their addresses stand in "tables/addresses.txt"; where one is empty players are told so.
+// Servers and pages outside. Their addresses stand in "tables/addresses.txt". What leads to a page without one isn't shown.
 public sealed partial class Configs
 {
     public const bool BrenvikGetUserDataEnabled = false;
@@ -21,11 +21,11 @@ public sealed partial class Configs
         ? $"{service}/json/?fields=status,message,continent,country,regionName,city,zip,lat,lon,timezone,currency,query&key={Addresses.Get("location key")}"
         : "";
 
-    public static string POLICY_URL => Addresses.Get("privacy");
+    public static string POLICY_URL => RemoteConfig.GetPage("privacy");
 
-    public static string FAQ_URL => Addresses.Get("help");
+    public static string FAQ_URL => RemoteConfig.GetPage("help");
 
-    public static string WEB_STORE_ID_URL => Addresses.Get("store");
+    public static string WEB_STORE_ID_URL => RemoteConfig.GetPage("store");
 
     // What the service for advertisements calls ours
 
@@ -35,6 +35,9 @@ public sealed partial class Configs
 
     /// <summary>Where players can write to, unless a server names another address.</summary>
     internal static string SupportMail => Addresses.Get("support");
+
+    /// <summary>There is a place where players can say what they think of the game.</summary>
+    public static bool HasAppStore => WEB_STORE_ID_URL != "";
 
     public static void OpenAppStore() => Open("store");
 
@@ -58,12 +61,21 @@ public sealed partial class Configs
         // The address may come from a server: nothing but the receiver is taken from it.
         string receiver = RemoteConfig.SupportMail.Split('?', '&')[0];
         string subject = Uri.EscapeDataString($"User Feedback at version {Stage.Device.AppVersion}");
-        WebviewManager.OpenWebsite(receiver != "" ? $"mailto:{receiver}?subject={subject}" : "");
+        WebviewManager.OpenWebsite($"mailto:{receiver}?subject={subject}", receiver);
     }
 
-    public static void OpenPolicy() => Open("privacy");
+    public static void OpenPolicy() => OpenOwn(POLICY_URL, "privacy");
 
-    public static void OpenHelp() => Open("help");
+    public static void OpenHelp() => OpenOwn(FAQ_URL, "help");
 
-    private static void Open(string page) => WebviewManager.OpenWebsite(Addresses.Get(page));
+    private static void Open(string page) => WebviewManager.OpenWebsite(RemoteConfig.GetPage(page));
+
+    /// <summary>Opens a page on the web, else the one that the game brings along in the player's language.</summary>
+    private static void OpenOwn(string address, string page)
+    {
+        if (address != "")
+            WebviewManager.OpenWebsite(address);
+        else
+            WebviewManager.OpenFile(Assets.PathOf($"pages/{TextManager.CurrentLanguage}/{page}.html"));
+    }
 }

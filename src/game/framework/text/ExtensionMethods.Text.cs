@@ -66,6 +66,16 @@ public static partial class ExtensionMethods
 
     public static string WithoutMarks(this string s) => string.Concat(s.Where(c => !c.IsMark()));
 
+    /// <summary>The beginning of a text, in whole letters: one emoji may take several characters.</summary>
+    /// <param name="length">The most characters that it may have.</param>
+    public static string Cut(this string s, int length)
+    {
+        int end = 0;
+        for (int next = 0; next <= length && end < s.Length; next = end + StringInfo.GetNextTextElementLength(s.AsSpan(end)))
+            end = next;
+        return s[..end];
+    }
+
     /// <summary>Words from outside, to be shown: what looks like a tag of ours stays a word. A joint that nobody sees breaks it.</summary>
     public static string WithoutTags(this string s) => s.Replace("<", "<\u2060");
 

@@ -34,7 +34,7 @@ public partial class SagaController : GameController
         get
         {
             int first = Unlocks.UnlockRating;
-            return !GamePrefs.RatedUs && (GamePrefs.MaxLevel == first || (Level > first && Level % first == 10));
+            return Configs.HasAppStore && !GamePrefs.RatedUs && (GamePrefs.MaxLevel == first || (Level > first && Level % first == 10));
         }
     }
 

@@ -25,14 +25,11 @@ public static partial class GamePrefs
     /// <summary>The last address that the player gave us; empty without one.</summary>
     public static string LastEmail => JsonHelper.SplitItems(UserData?.Get<string>(EmailsKey), JsonHelper.ItemSeparator).LastOrDefault("");
 
-    /// <summary>Keeps an address that the player gave, if it is a new one. Only an account has a place for them.</summary>
+    /// <summary>Keeps an address that the player gave, if it is a new one. Only the account's data has a place for them.</summary>
     public static void TryAppendEmail(string email)
     {
-        if (email.Length == 0 || WrittenUserData is not { } userData)
-            return;
-        string known = userData.Get<string>(EmailsKey) ?? "";
-        if (!known.Split(JsonHelper.ItemSeparator).Contains(email))
-            userData.Set(EmailsKey, known.Length > 0 ? $"{known}{JsonHelper.ItemSeparator}{email}" : email);
+        if (email.Length > 0 && UserData is { } userData)
+            userData.Set(EmailsKey, Add(userData.Get<string>(EmailsKey), email));
     }
 
     // The picture and its frame

@@ -17,6 +17,10 @@ public static partial class AnalyticsManager
     /// <summary>Whether any of our servers wants to hear something: only then is it worth while to gather more than a name.</summary>
     public static bool HasServers => ProtobufLogEventEnabled || BrenvikLogEventEnabled;
 
+    /// <summary>Whether what is told to them leaves this machine.</summary>
+    public static bool IsHeard =>
+        (ProtobufLogEventEnabled && RemoteConfig.EndpointAnalytics != "") || (BrenvikLogEventEnabled && RemoteConfig.AnalyticsURL != "");
+
     /// <summary>Reports something that has no report of its own.</summary>
     public static void LogEvent(string title, string value) => Report(
         protocol: () => EventAnalyticsManager.LogEvent(title, value),

@@ -116,7 +116,7 @@ public sealed class PopupGiftCode : BasePopupInput, IGiftCode
         // Whoever came by a code for everybody isn't asked for anything.
         if (LocalPrefs.ActiveBannerGiftCode)
             LocalPrefs.ActiveBannerGiftCode = false;
-        else
+        else if (Configs.HasAppStore)
             yield return For(PanelHelper.OpenPopup<IRating>);
     }
 }

@@ -79,8 +79,7 @@ public sealed class SocialLoginManager : Singleton<SocialLoginManager>
             }
             name = name.Trim();
             AnalyticsManager.LogLoginFacebookSuccess(id, name);
-            name = name.WithoutMarks();
-            name = name[..Math.Min(name.Length, Configs.MaxCharacterUserName)];
+            name = name.WithoutMarks().Cut(Configs.MaxCharacterUserName);
             if (!GamePrefs.IsNameChanged)
                 GamePrefs.UserName = name;
             (GamePrefs.FacebookID, GamePrefs.FacebookName) = (id, name);

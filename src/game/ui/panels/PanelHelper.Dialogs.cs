@@ -25,6 +25,12 @@ public static partial class PanelHelper
         string title, string message, string buttonName, Sprite? spriteIconButton, Callback? onConfirm = null, Callback? onClose = null) =>
         Show<IPopupConfirm>(popup => popup.OnShowPopup(title, message, buttonName, spriteIconButton, onConfirm, onClose), onClose);
 
+    /// <summary>News that names a place on this machine, or an address.</summary>
+    /// <param name="message">Has {0} for it.</param>
+    public static IPopup? ShowPopupPath(TextID message, string path, Callback? onConfirm = null, Callback? onClose = null) => ShowPopupConfirm(
+        TextManager.GetText(TextID.Title_End_Rush), TextManager.GetTextWithFormat(message, TextHelper.BreakPath(path)),
+        TextManager.GetText(TextID.Text_Button_Ok), onConfirm, onClose);
+
     /// <summary>Sends a player who can't pay to the shop.</summary>
     public static void ShowPopupNotEnoughtCoin(TextID title, Callback? onOpenShop, Callback? onClose = null) =>
         ShowPopupConfirm(title, TextID.Message_Not_Enough_Coins, Stage.Pictures.Get("ui/icon-menu-shop"), TextID.Text_Button_Gotoshop, onOpenShop, onClose);

@@ -27,6 +27,9 @@ public static class TextHelper
     /// <summary>The text with line ends that the text component understands.</summary>
     public static string ReplaceLineEnds(string text) => text.Replace(Part, LineEnd);
 
+    /// <summary>A path or an address that may end its lines behind each of its folders.</summary>
+    public static string BreakPath(string path) => path.Replace("/", $"/{LineEnd}").Replace("\\", $"\\{LineEnd}");
+
     /// <summary>The text with marks that the text component understands. A mark that isn't whole or has no colour stays.</summary>
     public static string ReplaceMaterial(string text)
     {

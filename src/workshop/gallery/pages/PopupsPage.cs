@@ -46,6 +46,8 @@ internal static class PopupsPage
         ("new name", static () => PanelHelper.OpenPopup<PopupConfimChangeName>(Tell("closed"))),
         ("credits", static () => PanelHelper.OpenPopup<ICredit>(Tell("closed"))),
         ("problem", static () => PanelHelper.OpenPopup<IBugReport>(Tell("closed"))),
+        ("not sent", static () => PanelHelper.ShowPopupPath(TextID.Text_Thank_Report_File, "2026-12-24 00-30-12.txt")),
+        ("not saved", static () => PanelHelper.ShowPopupPath(TextID.Message_Cant_Save, "/home/somebody/.local/share/TootleTown")),
         ("gift code", static () => PanelHelper.OpenPopup<IGiftCode>(Tell("closed"))),
         ("free code", static () => PanelHelper.ShowFreeGiftCode(true, Tell("accepted"), Tell("closed"))),
         ("no code left", static () => PanelHelper.ShowFreeGiftCode(false, Tell("accepted"), Tell("closed"))),

@@ -20,8 +20,9 @@ public sealed partial class PanelSetting
             new("icon-language", TextID.Text_Change_Language, OpenOtherPanel<ILanguage>),
             new("icon-gift-code", TextID.Text_Gift_Code, OpenGiftCode),
             new("icon-credits", TextID.Title_Credits, OpenOtherPanel<ICredit>),
-            new("icon-rating", TextID.Text_Button_Rateus, Rate),
+            new("icon-rating", TextID.Text_Button_Rateus, Rate, "store"),
         ];
+        rows.RemoveAll(static row => !row.LeadsSomewhere);
         if (RemoteConfig.ActiveFB == 0)
             rows.Insert(hasCloud ? 1 : 0, friends);
         if (hasCloud)

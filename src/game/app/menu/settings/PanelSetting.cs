@@ -8,22 +8,26 @@ public sealed partial class PanelSetting : BasePageMainMenu, ISetting
 
     private static readonly SettingRow[] _community =
     [
-        new("icon-follow-page", TextID.Text_Button_Follow_FB, Configs.OpenFacebookFanpage),
-        new("icon-follow-group", TextID.Text_Join_GroupFB, Configs.OpenFacebookFBGroup),
-        new("icon-follow-photos", TextID.Text_Button_Follow_Ins, Configs.OpenInsta),
-        new("icon-follow-messages", TextID.Text_Button_Follow_Twitter, Configs.OpenTwitter),
-        new("icon-follow-videos", TextID.Text_Button_Follow_Youtube, Configs.OpenYoutube),
-        new("icon-website", TextID.Text_Button_Follow_Website, Configs.OpenWebsite),
+        new("icon-follow-page", TextID.Text_Button_Follow_FB, Configs.OpenFacebookFanpage, "fan page"),
+        new("icon-follow-group", TextID.Text_Join_GroupFB, Configs.OpenFacebookFBGroup, "fan group"),
+        new("icon-follow-photos", TextID.Text_Button_Follow_Ins, Configs.OpenInsta, "photos"),
+        new("icon-follow-messages", TextID.Text_Button_Follow_Twitter, Configs.OpenTwitter, "news"),
+        new("icon-follow-videos", TextID.Text_Button_Follow_Youtube, Configs.OpenYoutube, "films"),
+        new("icon-website", TextID.Text_Button_Follow_Website, Configs.OpenWebsite, "website"),
     ];
 
     private LayoutView? _communityView;
+
+    private static List<SettingRow> Community => [.. _community.Where(static row => row.LeadsSomewhere)];
 
     protected override void OnCreate()
     {
         base.OnCreate();
         SoundSwitches.Bind(View);
         BuildRows();
+        View["tab 2"].SetActive(Community.Count > 0);
         View.Button("contact button", Configs.OpenContactUs);
+        View["contact button"].SetActive(RemoteConfig.SupportMail != "");
         View.SetText("contact button text", TextID.Text_Desc_Contact_Email_Us, string.Format(Configs.LinkFormat, RemoteConfig.SupportMail));
         View.Button("privacy button", Configs.OpenPolicy);
         View["privacy button text"].GetOrAdd<SetupText>().SetTextFormat(Configs.LinkFormat, TextID.Text_Button_Policy);
@@ -42,7 +46,7 @@ public sealed partial class PanelSetting : BasePageMainMenu, ISetting
     private LayoutView BuildCommunity()
     {
         LayoutView view = Layout.Get("page-community").Build(View.Body.Transform);
-        SettingRow.Build(view, CommunityRowHeight, _community);
+        SettingRow.Build(view, CommunityRowHeight, Community);
         return view;
     }
 }

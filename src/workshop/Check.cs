@@ -27,6 +27,9 @@ internal static class Check
         ("levels", LevelCheck.Run),
     ];
 
+    /// <summary>Those that measure letters. The system's fonts say nothing about ours.</summary>
+    private static readonly string[] _writing = ["texts", "fonts"];
+
     public static int Run(Arguments arguments)
     {
         string? only = arguments.Next();
@@ -35,8 +38,13 @@ internal static class Check
         {
             if (only != null && only != name)
                 continue;
+            if (_writing.Contains(name) && Stage.Fonts.MissingFiles.Count > 0)
+            {
+                Console.WriteLine($"{name}: can't be checked without the fonts: build with npm on the path");
+                continue;
+            }
             int before = faults;
-            foreach (string fault in run())
+            foreach (string fault in FaultsOf(run))
             {
                 Console.WriteLine($"{name}: {fault}");
                 faults++;
@@ -44,5 +52,21 @@ internal static class Check
             Console.WriteLine($"{name}: {(faults == before ? "good" : $"{faults - before} faults")}");
         }
         return faults == 0 ? 0 : 1;
+    }
+
+    /// <summary>What a check finds. A table that can't be read ends it.</summary>
+    private static List<string> FaultsOf(Func<IEnumerable<string>> run)
+    {
+        var faults = new List<string>();
+        try
+        {
+            foreach (string fault in run())
+                faults.Add(fault);
+        }
+        catch (Exception error) when (error.GetBaseException() is FormatException fault)
+        {
+            faults.Add(fault.Message);
+        }
+        return faults;
     }
 }

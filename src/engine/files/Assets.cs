@@ -18,6 +18,10 @@ public static class Assets
     /// <exception cref="FileNotFoundException">There is no such file.</exception>
     public static string Text(string name) => File.ReadAllText(PathOf(name));
 
+    /// <summary>The lines of a table with a tab between cells.</summary>
+    /// <exception cref="FormatException">The table is wrong; the message names it and the line.</exception>
+    public static List<TableRow> Table(string name) => TableRow.ReadAll(Text(name), name);
+
     /// <summary>The names of the files in a folder and below it, from the root, sorted; none for a folder that is missing.</summary>
     public static IReadOnlyList<string> Files(string folder, string pattern = "*")
     {

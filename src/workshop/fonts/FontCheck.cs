@@ -2,15 +2,11 @@ using System.Text;
 
 namespace TootleTown.Workshop;
 
-/// <summary>Finds fonts that are missing, and letters of the game's texts that no font has.</summary>
+/// <summary>Finds letters of the game's texts that no font has.</summary>
 internal static class FontCheck
 {
     public static IEnumerable<string> Run()
     {
-        foreach (string file in Stage.Fonts.MissingFiles)
-            yield return $"{file} is missing: build with npm on the path";
-        if (Stage.Fonts.MissingFiles.Count > 0)
-            yield break;
         foreach (string file in Assets.Files("texts"))
         {
             var seen = new HashSet<Rune>();

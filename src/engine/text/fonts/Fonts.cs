@@ -95,9 +95,9 @@ public sealed class Fonts
         return letter == 'A' ? _empty : FaceOf('A');
     }
 
-    /// <summary>Whether a letter only steers its neighbours: no font needs to have it.</summary>
+    /// <summary>Whether a letter only steers its neighbours or parts them, as thin blanks do: no font needs to have it.</summary>
     internal static bool IsInvisible(int letter) =>
-        letter is 0xAD or 0xFEFF or (>= 0x200B and <= 0x200F) or (>= 0x202A and <= 0x202E) or (>= 0x2060 and <= 0x206F) or (>= 0xFE00 and <= 0xFE0F);
+        letter is 0xAD or 0xFEFF or (>= 0x2000 and <= 0x200F) or (>= 0x202A and <= 0x202F) or (>= 0x205F and <= 0x206F) or (>= 0xFE00 and <= 0xFE0F);
 
     /// <summary>
     /// Where the build puts a font. It lies there unpacked: the system reads only the parts of the file that somebody looks into, and a font of

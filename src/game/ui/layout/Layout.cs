@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tesmer;
 
 /// <summary>
@@ -8,6 +6,9 @@ namespace Tesmer;
 /// </summary>
 public sealed class Layout
 {
+    /// <summary>As they are written in tables.</summary>
+    private static readonly Dictionary<string, LayoutStyle> _styles = Enum.GetValues<LayoutStyle>().ToDictionary(static style => style.ToString().ToLowerInvariant());
+
     private static readonly Library<Layout> _known = new(static name => Read(name, Assets.Text($"layouts/{name}.tsv")));
 
     private Layout(string name, List<LayoutElementData> elements) => (Name, Elements) = (name, elements);
@@ -40,71 +41,47 @@ public sealed class Layout
             element.GetSprite();
     }
 
-    internal static Layout Read(string name, string text)
-    {
-        var elements = new List<LayoutElementData>();
-        string[]? head = null;
-        string[] lines = text.Split('\n');
-        for (int i = 0; i < lines.Length; i++)
-        {
-            if (lines[i].Length == 0 || lines[i][0] == '#')
-                continue;
-            string[] cells = lines[i].Split('\t');
-            if (head == null)
-                head = cells;
-            else
-                elements.Add(ReadElement(new Row(head, cells, $"layouts/{name}.tsv:{i + 1}")));
-        }
-        return new Layout(name, elements);
-    }
+    internal static Layout Read(string name, string text) =>
+        new(name, TableRow.ReadAll(text, $"layouts/{name}.tsv").ConvertAll(ReadElement));
 
-    private static LayoutElementData ReadElement(Row row)
+    private static LayoutElementData ReadElement(TableRow row)
     {
+        float size = row.GetFloat("size", 0);
         string[] outline = row["outline"].Split(',', StringSplitOptions.TrimEntries);
-        float size = row.Number("size");
+        float outlineWidth = 0;
+        if (outline.Length > 1 && !ExtensionMethods.TryParse(outline[1], out outlineWidth))
+            throw row.Fault($"'{outline[1]}' in column outline is no number");
         return new LayoutElementData(
             row["element"], row["in"], row["picture"],
-            new Vector2(row.Number("x"), row.Number("y")), new Vector2(row.Number("width"), row.Number("height")), row.Number("turned"),
-            row.Text(), row["words"], size, row.Color(row["colour"]), row.Color(outline[0]),
-            outline.Length > 1 && size > 0 ? row.Number(outline[1], "outline") / size : 0,
-            row["style"].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+            new Vector2(row.GetFloat("x", 0), row.GetFloat("y", 0)), new Vector2(row.GetFloat("width", 0), row.GetFloat("height", 0)), row.GetFloat("turned", 0),
+            row["text"].Length > 0 ? row.GetEnum<TextID>("text") : null, row["words"], size, ReadColor(row, row["colour"]), ReadColor(row, outline[0]),
+            size > 0 ? outlineWidth / size : 0, ReadStyle(row));
     }
 
-    /// <summary>The cells of a line by the names in the first one.</summary>
-    private sealed class Row(string[] head, string[] cells, string place)
+    /// <summary>Reads "#rrggbb" and "#rrggbb 55%".</summary>
+    private static Color? ReadColor(TableRow row, string text)
     {
-        public string this[string column]
+        if (text.Length == 0)
+            return null;
+        string[] parts = text.Split(' ');
+        float percent = 100;
+        if (!Color.TryParse(parts[0], out Color color) || parts.Length > 1 && !ExtensionMethods.TryParse(parts[1].TrimEnd('%'), out percent))
+            throw row.Fault($"'{text}' is no colour: write #rrggbb or #rrggbb 55%");
+        return parts.Length > 1 ? color.WithAlpha(percent / 100) : color;
+    }
+
+    /// <summary>Reads "inside 12 corner 33": words, some with a number behind them.</summary>
+    private static Dictionary<LayoutStyle, float> ReadStyle(TableRow row)
+    {
+        var styles = new Dictionary<LayoutStyle, float>();
+        LayoutStyle last = default;
+        foreach (string word in row["style"].Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            get
-            {
-                int index = Array.IndexOf(head, column);
-                return index >= 0 && index < cells.Length ? cells[index].Trim() : "";
-            }
+            if (styles.Count > 0 && ExtensionMethods.TryParse(word, out float number))
+                styles[last] = number;
+            else if (!_styles.TryGetValue(word, out last) || !styles.TryAdd(last, 0))
+                throw row.Fault($"'{word}' in column style means nothing there");
         }
-
-        public float Number(string column) => this[column].Length == 0 ? 0 : Number(this[column], column);
-
-        public float Number(string text, string column) =>
-            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
-                ? number
-                : throw new FormatException($"{place}: '{text}' in column {column} is no number");
-
-        public TextID? Text()
-        {
-            if (this["text"].Length == 0)
-                return null;
-            return Enum.TryParse(this["text"], out TextID id) ? id : throw new FormatException($"{place}: there is no text '{this["text"]}'");
-        }
-
-        /// <summary>Reads "#rrggbb" and "#rrggbb 55%".</summary>
-        public Color? Color(string text)
-        {
-            if (text.Length == 0)
-                return null;
-            string[] parts = text.Split(' ');
-            if (!TootleTown.Engine.Color.TryParse(parts[0], out Color color))
-                throw new FormatException($"{place}: '{text}' is no colour: write #rrggbb or #rrggbb 55%");
-            return parts.Length > 1 ? color.WithAlpha(Number(parts[1].TrimEnd('%'), "colour") / 100) : color;
-        }
+        return styles;
     }
 }

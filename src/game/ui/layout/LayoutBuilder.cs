@@ -7,14 +7,14 @@ internal static class LayoutBuilder
     private static readonly Vector2 _screen = new(1080, 1920);
 
     /// <summary>Words of the style that bring an element to life, and what they add to it. The number behind the word goes along.</summary>
-    private static readonly (string Word, Action<StageObject, float> Add)[] _styles =
+    private static readonly (LayoutStyle Word, Action<StageObject, float> Add)[] _styles =
     [
-        ("turns", static (subject, seconds) => subject.Add<RotateObject>().Speed = -360 / seconds),
-        ("breathes", static (subject, percent) => subject.Add<Breathing>().Depth = percent / 100),
-        ("swings", static (subject, degrees) => subject.Add<Swinging>().Angle = degrees),
-        ("sparkles", static (subject, _) => AddSparkles(subject)),
-        ("widens", static (subject, width) => subject.Add<WideningBoard>().Widest = width),
-        ("row", AddRow),
+        (LayoutStyle.Turns, static (subject, seconds) => subject.Add<RotateObject>().Speed = -360 / seconds),
+        (LayoutStyle.Breathes, static (subject, percent) => subject.Add<Breathing>().Depth = percent / 100),
+        (LayoutStyle.Swings, static (subject, degrees) => subject.Add<Swinging>().Angle = degrees),
+        (LayoutStyle.Sparkles, static (subject, _) => AddSparkles(subject)),
+        (LayoutStyle.Widens, static (subject, width) => subject.Add<WideningBoard>().Widest = width),
+        (LayoutStyle.Row, AddRow),
     ];
 
     /// <summary>The still pictures whose places are taken by living people.</summary>
@@ -38,7 +38,7 @@ internal static class LayoutBuilder
     /// <param name="outer">The element in which it lies, or none.</param>
     public static StageObject Build(LayoutElementData element, LayoutElementData? outer, Transform parent)
     {
-        var created = new StageObject(element.Name, element.Has("inside") ? AddWindow(element, parent) : parent);
+        var created = new StageObject(element.Name, element.Has(LayoutStyle.Inside) ? AddWindow(element, parent) : parent);
         Place(created.Rect, element, outer);
         Fill(created, element, outer);
         return created;
@@ -48,12 +48,12 @@ internal static class LayoutBuilder
     public static void Fill(StageObject created, LayoutElementData element, LayoutElementData? outer)
     {
         if (element.IsText)
-            Write(created.Add<Label>(), element, isCaption: outer != null && outer.Name.EndsWith("button") && !outer.Has("row"));
+            Write(created.Add<Label>(), element, isCaption: outer != null && outer.Name.EndsWith("button") && !outer.Has(LayoutStyle.Row));
         else if (element.Picture.Length > 0 || element.Color != null)
             Paint(created.Add<Image>(), element);
-        if (element.IsText && outer?.Has("row") == true)
+        if (element.IsText && outer?.Has(LayoutStyle.Row) == true)
             created.Add<LayoutElement>();
-        foreach ((string word, Action<StageObject, float> add) in _styles)
+        foreach ((LayoutStyle word, Action<StageObject, float> add) in _styles)
             if (element.Has(word))
                 add(created, element.Measure(word));
     }
@@ -62,7 +62,7 @@ internal static class LayoutBuilder
     {
         rect.Size = element.Size;
         rect.Transform.LocalRotation = -element.Turned;
-        float edge = outer != null ? 0 : element.Has("top") ? 1 : element.Has("bottom") ? -1 : 0;
+        float edge = outer != null ? 0 : element.Has(LayoutStyle.Top) ? 1 : element.Has(LayoutStyle.Bottom) ? -1 : 0;
         Vector2 origin = outer?.Place ?? new Vector2(_screen.X / 2, _screen.Y / 2 * (1 - edge));
         rect.Anchor(new Vector2(0.5f, 0.5f + edge / 2));
         rect.AnchoredPosition = new Vector2(element.Place.X - origin.X, origin.Y - element.Place.Y);
@@ -77,12 +77,12 @@ internal static class LayoutBuilder
     /// <summary>Lets an element be seen only inside the board in which it lies: "inside 12 corner 33" tells the margin and the corners.</summary>
     private static Transform AddWindow(LayoutElementData element, Transform board)
     {
-        float margin = element.Measure("inside");
+        float margin = element.Measure(LayoutStyle.Inside);
         // Letters reach below and above the line on which they stand: a low board may not cut them.
         float height = element.IsText ? Math.Clamp((board.Object.Rect.Height - element.FontSize * TextLineHeight) / 2, 0, margin) : margin;
         var window = new StageObject(element.Name + " window", board);
         window.Rect.Stretch(margin, height, margin, height);
-        window.Add<ClipRect>().Radius = element.Measure("corner");
+        window.Add<ClipRect>().Radius = element.Measure(LayoutStyle.Corner);
         return window.Transform;
     }
 
@@ -106,26 +106,26 @@ internal static class LayoutBuilder
         (label.BestFit, label.MinSize) = (true, element.FontSize * 0.5f);
         label.Color = element.Color ?? Color.White;
         (label.Outline, label.OutlineWidth) = (element.Outline, element.OutlineWidth);
-        label.Alignment = element.Has("left") ? TextAnchor.MiddleLeft : element.Has("right") ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter;
-        label.Capitals = element.Has("capitals");
-        label.LetterSpacing = element.Measure("spacing");
-        label.Wrap = isCaption || element.Has("line");
+        label.Alignment = element.Has(LayoutStyle.Left) ? TextAnchor.MiddleLeft : element.Has(LayoutStyle.Right) ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter;
+        label.Capitals = element.Has(LayoutStyle.Capitals);
+        label.LetterSpacing = element.Measure(LayoutStyle.Spacing);
+        label.Wrap = isCaption || element.Has(LayoutStyle.Line);
         if (!label.Wrap)
             return;
-        label.LineHeight = element.Has("line") ? element.Measure("line") / element.FontSize : CaptionLineHeight;
+        label.LineHeight = element.Has(LayoutStyle.Line) ? element.Measure(LayoutStyle.Line) / element.FontSize : CaptionLineHeight;
         label.Block.Balanced = true;
     }
 
     private static void Paint(Image image, LayoutElementData element)
     {
         image.Sprite = element.GetSprite();
-        image.Mode = element.Has("tiled") ? SpriteMode.Tiled : SpriteMode.Sliced;
+        image.Mode = element.Has(LayoutStyle.Tiled) ? SpriteMode.Tiled : SpriteMode.Sliced;
         image.Color = element.Color ?? Color.White;
-        image.TakesPointer = !element.Has("inside");
-        if (element.Has("touch"))
-            image.Reach = (element.Measure("touch") - element.Size.X) / 2;
+        image.TakesPointer = !element.Has(LayoutStyle.Inside);
+        if (element.Has(LayoutStyle.Touch))
+            image.Reach = (element.Measure(LayoutStyle.Touch) - element.Size.X) / 2;
         bool covers = Covers(element);
-        image.FillsWindow = covers || element.Has("wide");
+        image.FillsWindow = covers || element.Has(LayoutStyle.Wide);
         if (covers)
             image.Rect.Stretch();
         if (_people.TryGetValue(element.Picture, out var person))

@@ -28,7 +28,7 @@ public sealed partial class LayoutView
         LayoutElementData pattern = Find(row)!;
         this[row].SetActive(false);
         StageObject window = this[area];
-        var view = window.Add<ScrollView>(added => added.Content = AddContent(window, pattern.Size.X, Find(area)!.Measure("corner")));
+        var view = window.Add<ScrollView>(added => added.Content = AddContent(window, pattern.Size.X, Find(area)!.Measure(LayoutStyle.Corner)));
         float gap = step - pattern.Size.Y;
         return window.Add<ListView>(list =>
         {

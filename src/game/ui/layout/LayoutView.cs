@@ -18,7 +18,7 @@ public sealed partial class LayoutView
         {
             if (isPopup && Body == Root && !LayoutBuilder.Covers(element))
                 Body = AddLayer("body");
-            if (isPopup && Sign == null && element.Has("top"))
+            if (isPopup && Sign == null && element.Has(LayoutStyle.Top))
                 Sign = AddLayer("sign");
             _objects[element.Name] = Build(element);
         }
@@ -45,7 +45,7 @@ public sealed partial class LayoutView
     public IEnumerable<StageObject> Elements(string beginning) => _objects.Where(entry => entry.Key.StartsWith(beginning)).Select(static entry => entry.Value);
 
     /// <summary>The first element with a word in its style, or none.</summary>
-    public string? FindStyle(string word) => _layout.Elements.FirstOrDefault(element => element.Has(word))?.Name;
+    public string? FindStyle(LayoutStyle word) => _layout.Elements.FirstOrDefault(element => element.Has(word))?.Name;
 
     public Image Image(string element) => this[element].Get<Image>() ?? throw new KeyNotFoundException($"'{element}' of {_layout.Name} is no picture");
 
@@ -95,7 +95,7 @@ public sealed partial class LayoutView
     private StageObject Build(LayoutElementData element)
     {
         LayoutElementData? outer = Find(element.In);
-        StageObject parent = outer != null ? this[element.In] : element.Has("top") && Sign != null ? Sign : Body;
+        StageObject parent = outer != null ? this[element.In] : element.Has(LayoutStyle.Top) && Sign != null ? Sign : Body;
         return LayoutBuilder.Build(element, outer, parent.Transform);
     }
 

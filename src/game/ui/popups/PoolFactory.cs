@@ -130,7 +130,7 @@ internal static class PoolFactory
     /// <summary>Lets a click beside the popup close it, where the table says so of its ground.</summary>
     private static BaseButton? AddOutSideButton(LayoutView view, PopupBehaviour behaviour)
     {
-        if (view.FindStyle("closes") is not { } ground)
+        if (view.FindStyle(LayoutStyle.Closes) is not { } ground)
             return null;
         CommonButton button = view.Button(ground, () => behaviour.CheckClosePopup());
         button.Swell = 1;

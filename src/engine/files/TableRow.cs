@@ -1,0 +1,88 @@
+using System.Globalization;
+
+namespace TootleTown.Engine;
+
+/// <summary>
+/// A line of a table for people: the first line names the columns, a tab stands between cells. Empty lines and those that begin with
+/// "#" are skipped. What is wrong with a cell is told with its file, line and column.
+/// </summary>
+/// <example>foreach (TableRow row in Assets.Table("art/ids.tsv")) ... row.GetText("picture")</example>
+public sealed class TableRow
+{
+    private readonly string[] _columns;
+    private readonly string[] _cells;
+    private readonly string _place;
+
+    private TableRow(string[] columns, string[] cells, string place) => (_columns, _cells, _place) = (columns, cells, place);
+
+    private delegate bool Parser<T>(string text, out T value);
+
+    /// <summary>Whether the last cells are missing.</summary>
+    public bool IsShort => _cells.Length < _columns.Length;
+
+    /// <summary>A cell; nothing when it is empty, or when there is no such column.</summary>
+    public string this[string column]
+    {
+        get
+        {
+            int index = Array.IndexOf(_columns, column);
+            return index >= 0 && index < _cells.Length ? _cells[index] : "";
+        }
+    }
+
+    /// <param name="file">Names the table in messages.</param>
+    /// <exception cref="FormatException">A line has more cells than there are columns.</exception>
+    public static List<TableRow> ReadAll(string text, string file)
+    {
+        var rows = new List<TableRow>();
+        string[]? columns = null;
+        int number = 0;
+        foreach (ReadOnlySpan<char> line in text.AsSpan().EnumerateLines())
+        {
+            number++;
+            if (line.IsWhiteSpace() || line[0] == '#')
+                continue;
+            string[] cells = Array.ConvertAll(line.ToString().Split('\t'), static cell => cell.Trim());
+            if (columns == null)
+            {
+                columns = cells;
+                continue;
+            }
+            var row = new TableRow(columns, cells, $"{file}:{number}");
+            rows.Add(cells.Length <= columns.Length ? row : throw row.Fault($"{cells.Length} cells, and only {columns.Length} columns"));
+        }
+        return rows;
+    }
+
+    /// <summary>A cell that must not be empty.</summary>
+    public string GetText(string column) => this[column] is { Length: > 0 } text ? text : throw Fault($"column {column} is empty");
+
+    public float GetFloat(string column) => Read<float>(column, TryNumber, "number");
+
+    /// <param name="empty">The number of an empty cell.</param>
+    public float GetFloat(string column, float empty) => this[column].Length == 0 ? empty : GetFloat(column);
+
+    public Color GetColor(string column) => Read<Color>(column, Color.TryParse, "colour: write #rrggbb");
+
+    /// <summary>A value of an enumeration, by its name; capitals don't matter.</summary>
+    public T GetEnum<T>(string column) where T : struct, Enum => Read<T>(column, TryName, typeof(T).Name);
+
+    /// <summary>Adds what the line says to that of others, under the name that it has in a column and no other may have.</summary>
+    public void AddTo<T>(IDictionary<string, T> all, string column, T value)
+    {
+        if (!all.TryAdd(GetText(column), value))
+            throw Fault($"there are two lines for '{this[column]}'");
+    }
+
+    /// <summary>What is wrong here, to be thrown.</summary>
+    public FormatException Fault(string message) => new($"{_place}: {message}");
+
+    /// <summary>Numbers and lists of names would pass, too, without meaning anything.</summary>
+    private static bool TryName<T>(string text, out T value) where T : struct, Enum =>
+        Enum.TryParse(text, ignoreCase: true, out value) && !char.IsAsciiDigit(text[0]) && !text.Contains(',');
+
+    private static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+
+    private T Read<T>(string column, Parser<T> parse, string what) =>
+        parse(this[column], out T value) ? value : throw Fault($"'{this[column]}' in column {column} is no {what}");
+}

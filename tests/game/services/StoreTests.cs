@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.SavedGame;
 using TootleTown.Tests.Game.UI;
 
 namespace TootleTown.Tests.Game.Services;
@@ -69,14 +70,14 @@ public sealed class StoreTests : PopupTest
     }
 
     [Theory]
-    [InlineData(TypeIAP.coin_299, true, 36)]
-    [InlineData(TypeIAP.piggy_499, false, 80)]
-    [InlineData(TypeIAP.retry_399, false, 12)]
-    public void AnAnswerThatNobodyAwaitsBringsTheGoods(TypeIAP product, bool showReward, int won)
+    [InlineData(TypeIAP.coin_299, 36)]
+    [InlineData(TypeIAP.piggy_499, 80)]
+    [InlineData(TypeIAP.retry_399, 12)]
+    public void AnAnswerThatNobodyAwaitsBringsTheGoods(TypeIAP product, int won)
     {
         GamePrefs.PiggyCoins = 80;
         int coins = GamePrefs.Coins;
-        Buy(product, showReward);
+        Buy(product);
         Pass(8 * RemoteConfig.PurchaseTimeOut + 8);
         Assert.False(ProcessIAPSystem.Buying);
         Press(Key.Return);
@@ -130,6 +131,22 @@ public sealed class StoreTests : PopupTest
         Assert.Empty(_store.Unconfirmed);
         ClaimReward();
         Assert.Equal(["on", "on"], Heard);
+    }
+
+    /// <summary>The next start would know nothing of it, and the store must say it then.</summary>
+    [Fact]
+    public void WhatIsNotOnTheDiskIsNotConfirmed()
+    {
+        const string InTheWay = $"{GameDataManager.Filename}.new";
+        int coins = GamePrefs.Coins;
+        Stage.PlayerFolder.MakeFolder(InTheWay);
+        Buy(TypeIAP.coin_299);
+        _store.Answer(0, "1");
+        Assert.Single(_store.Unconfirmed);
+        Stage.PlayerFolder.DeleteFolder(InTheWay);
+        ProcessIAPSystem.DeliverUnconfirmed(Hear("on"));
+        Assert.Empty(_store.Unconfirmed);
+        Assert.Equal(coins + 36, GamePrefs.Coins);
     }
 
     [Fact]
@@ -199,8 +216,8 @@ public sealed class StoreTests : PopupTest
         Press(Key.Return);
     }
 
-    private void Buy(TypeIAP product, bool showReward = true) =>
-        ProcessIAPSystem.BuyItem(product, (bought, isBought) => Heard.Add($"{bought} {isBought}"), showReward);
+    private void Buy(TypeIAP product) =>
+        ProcessIAPSystem.BuyItem(product, (bought, isBought) => Heard.Add($"{bought} {isBought}"));
 
     /// <summary>A store that answers when the test wants it to.</summary>
     private sealed class ToldStore : IStore

@@ -4,7 +4,6 @@ namespace Tesmer;
 public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
 {
     private const TypeIAP Product = Configs.typeIAPBundleRetry;
-    private const int EntryItems = 5;
 
     /// <summary>How much higher the button stands without the note that the pack opens special cars.</summary>
     private const float NoteHeight = 30;
@@ -13,16 +12,12 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
 
     protected override string ButtonElement => "buy button";
 
-    /// <summary>What is in the pack: some of what a level of this kind costs, and the rest from the shop's table.</summary>
-    public static List<ItemData> GetGoods(LevelType levelType) =>
-        [new ItemData(GetEntryItem(levelType), EntryItems), .. Configs.GetIAPDataByType(Product)?.ItemShopDatas ?? []];
-
     protected override void OnCreate()
     {
         base.OnCreate();
         // Enter never spends money.
         EnterButton = View.Button("retry button", ClickButtonRetry);
-        _rewards = GetGoods(MainGame.LevelType);
+        _rewards = ProcessIAPSystem.GetGoods(Product);
         for (int i = 0; View.Has(GetItemElement(i)); i++)
         {
             View[GetItemElement(i)].SetActive(i < _rewards.Count);
@@ -41,22 +36,17 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
     protected override void OnClickButton()
     {
         PathTypeIDWrap.RetryAndHelp();
-        PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(Product, (_, isBought) =>
-        {
-            if (isBought)
-                PanelHelper.ShowReward([.. _rewards], () => OnRetry?.Invoke(true));
-            else
-                PlayOpenAnimationCallback();
-        }));
+        PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(
+            Product,
+            (_, isBought) =>
+            {
+                if (isBought)
+                    OnRetry?.Invoke(true);
+                else
+                    PlayOpenAnimationCallback();
+            },
+            goods: _rewards));
     }
 
     private static string GetItemElement(int index) => $"pack item {(index + 1).ToText()}";
-
-    /// <summary>What it costs to begin a level.</summary>
-    private static ItemType GetEntryItem(LevelType levelType) => levelType.GetEntryType() switch
-    {
-        EntryType.Ticket => ItemType.Ticket,
-        EntryType.BrainOutTicket => ItemType.BrainOutTicket,
-        _ => ItemType.Live,
-    };
 }

@@ -5,6 +5,7 @@ public static partial class GamePrefs
 {
     private const string TotalMoneyKey = "TotalIAPMoney";
     private const char PurchaseSeparator = ';';
+    private const char GoodsSeparator = ',';
     private const int KnownPurchases = 20;
 
     /// <summary>All that was spent, in whole units of the price.</summary>
@@ -19,6 +20,13 @@ public static partial class GamePrefs
 
     /// <summary>Wins since the last advertisement.</summary>
     public static int InterstitialWinCount { get => Get(Data.InterstitialWinCount); set => Set(Data.InterstitialWinCount, value); }
+
+    /// <summary>A product and its goods in each, the last one at the end.</summary>
+    private static List<string> BoughtGoods
+    {
+        get => JsonHelper.SplitItems(Get(Data.BoughtGoods), PurchaseSeparator);
+        set => Set(Data.BoughtGoods, string.Join(PurchaseSeparator, value));
+    }
 
     public static void AddIAPMoney(float money) => LocalPrefs.SetFloat(TotalMoneyKey, TotalIAPMoney + money);
 
@@ -45,6 +53,17 @@ public static partial class GamePrefs
 
     public static void SetDelivered(string purchase) => Set(
         Data.DeliveredPurchases, string.Join(PurchaseSeparator, Get(Data.DeliveredPurchases).Split(PurchaseSeparator).Append(purchase).TakeLast(KnownPurchases)));
+
+    /// <summary>Notes what is in a product before the player pays for it: they get what they were shown, whoever gives it, and when.</summary>
+    public static void NoteGoods(TypeIAP product, IReadOnlyList<ItemData> goods) => BoughtGoods = [.. BoughtGoods.TakeLast(KnownPurchases - 1), ToNote(product, goods)];
+
+    /// <summary>Takes a note back: the goods are given, or nobody bought them.</summary>
+    public static void ForgetGoods(TypeIAP product, IReadOnlyList<ItemData> goods) => TakeNote(ToNote(product, goods).Equals);
+
+    /// <summary>The goods that were last noted for a product, which nobody gives again; none when there is no note.</summary>
+    public static List<ItemData>? TakeNotedGoods(TypeIAP product) => TakeNote(note => note.StartsWith($"{product}{GoodsSeparator}")) is { } note
+        ? [.. note.Split(GoodsSeparator, StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(static item => new ItemData(item))]
+        : null;
 
     // Offers that are made once, one after the other
 
@@ -157,5 +176,21 @@ public static partial class GamePrefs
     {
         get => Get(Data.LastDayReceiveMembershipRewards);
         set => Set(Data.LastDayReceiveMembershipRewards, value);
+    }
+
+    private static string ToNote(TypeIAP product, IReadOnlyList<ItemData> goods) =>
+        $"{product}{GoodsSeparator}{string.Join(GoodsSeparator, goods.Select(static item => item.ToCSV()))}";
+
+    /// <summary>Takes out the last such note.</summary>
+    private static string? TakeNote(Predicate<string> isWanted)
+    {
+        List<string> notes = BoughtGoods;
+        int place = notes.FindLastIndex(isWanted);
+        if (place < 0)
+            return null;
+        string note = notes[place];
+        notes.RemoveAt(place);
+        BoughtGoods = notes;
+        return note;
     }
 }

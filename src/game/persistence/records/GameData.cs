@@ -59,7 +59,7 @@ public sealed class GameData : SaveData
     public readonly IntController SessionBought2999, Count999ToShow1999, InterstitialWinCount, DayRemainReceiveRewards, DayReceivedMembershipRewards;
     public readonly DateTimeController SpecialBundleStartTime, Show2PacksTime, LimitedPackStartTime, NextWeekend;
     public readonly DateTimeController LastDayReceiveMembershipRewards, StartTimeShowLastOneTimeOfferInshop;
-    public readonly StringController ExtraBundle, MembershipRewardsReceiveDaily, DeliveredPurchases;
+    public readonly StringController ExtraBundle, MembershipRewardsReceiveDaily, DeliveredPurchases, BoughtGoods;
     public readonly BoolController LogShowWeekendOffer;
 
     // Days
@@ -166,6 +166,7 @@ public sealed class GameData : SaveData
         DayReceivedMembershipRewards = Number("e72", "l16", Latest, -1);
         BoughtIAPCount = Number("h14", "l4", Larger);
         DeliveredPurchases = Text("h17", merge: Latest);
+        BoughtGoods = Text("h18");
         SessionBought2999 = Number("h16", "l20", Larger);
         ClaimWelcomeLevelReward = Number("k12", "o3", Union);
         FirstTimeOpen = Date("h15", "t", Smaller);

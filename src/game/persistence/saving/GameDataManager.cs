@@ -51,13 +51,15 @@ public static partial class GameDataManager
     }
 
     /// <summary>Writes what has changed, now.</summary>
-    public static void SaveLocal()
+    /// <returns>Whether everything is on the disk.</returns>
+    public static bool SaveLocal()
     {
         CollectChanges();
         if (!_unsaved)
-            return;
+            return true;
         _unsaved = !FileHelper.SaveBinary(Write(_userDatas), Filename);
         _isSpareOld = true;
+        return !_unsaved;
     }
 
     /// <summary>What was won doesn't wait with other changes: it is written from the next frame on, while the game goes on.</summary>

@@ -25,16 +25,6 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
 
     private static bool IsFull => Coins >= Configs.FullPiggyPack;
 
-    /// <summary>Empties the bank, which the player has bought.</summary>
-    public static ItemData TakeCoins()
-    {
-        var coins = new ItemData(ItemType.Coin, Coins);
-        GamePrefs.PiggyCoins = 0;
-        GamePrefs.NextOpenPiggyTime = TimeHelper.GetNextDateTime(RemoteConfig.NextSafeWaitTime);
-        Messenger.Broadcast(EventID.BuyPiggyPack);
-        return coins;
-    }
-
     public override void OnOpenPopup() => Fill(isGiftDue: GamePrefs.IsNoticeFullPiggy);
 
     public override void OnOpenComplete()
@@ -68,17 +58,7 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
         else if (GamePrefs.HasWaitTimeBuyPiggy)
             PanelHelper.ShowNoticeMessage(TextID.text_piggyPack_not_ready);
         else
-            PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(Configs.typeIAPPiggyPack, OnResult));
-    }
-
-    private void OnResult(TypeIAP product, bool isBought)
-    {
-        if (!isBought)
-        {
-            PlayOpenAnimationCallback();
-            return;
-        }
-        PanelHelper.ShowReward(TakeCoins(), () => PlayOpenAnimationCallback());
+            PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(Configs.typeIAPPiggyPack, (_, _) => PlayOpenAnimationCallback()));
     }
 
     private void Fill(bool isGiftDue)

@@ -46,12 +46,6 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
             PlayOpenAnimationCallback();
             return;
         }
-        bool isSilver = typeIAP == Configs.typeSilverPass;
-        AnalyticsManager.LogBuySeasonPass(isSilver ? SeasonPassType.Silver : SeasonPassType.Golden);
-        if (isSilver)
-            GamePrefs.BoughtSeasonSilver = true;
-        else
-            GamePrefs.BoughtSeasonGold = true;
         Behaviour.OnClose = _onBought;
         ClosePopup();
     }

@@ -57,7 +57,6 @@ public abstract class MultiOffers : BasePopupHasTitle, IPopupOffer
                 isBought = result;
                 done();
             },
-            showReward: true,
             onLate: () =>
             {
                 // The player may look at the offer again meanwhile.

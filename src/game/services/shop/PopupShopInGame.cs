@@ -48,7 +48,7 @@ public sealed class PopupShopInGame : BasePopup, IShopInGame
         _isAtStore = true;
         yield return For(Counter.OnHide);
         yield return For(PlayCloseAnimationCallback);
-        yield return For(done => ProcessIAPSystem.BuyItem(product, (_, _) => done(), showReward: true));
+        yield return For(done => ProcessIAPSystem.BuyItem(product, (_, _) => done()));
         _shop.Refresh();
         Counter.OnShowShop(null);
         yield return For(PlayOpenAnimationCallback);

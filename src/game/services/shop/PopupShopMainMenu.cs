@@ -24,5 +24,5 @@ public sealed class PopupShopMainMenu : BasePopup, IShopMainMenu, IShowPage
 
     protected override void OnEnable() => _shop.SetCollapseItems();
 
-    private static void Buy(TypeIAP product) => ProcessIAPSystem.BuyItem(product, static (_, _) => { }, showReward: true);
+    private static void Buy(TypeIAP product) => ProcessIAPSystem.BuyItem(product, static (_, _) => { });
 }

@@ -3,51 +3,58 @@ namespace Tesmer;
 // What a purchase brings, and what it changes.
 public static partial class ProcessIAPSystem
 {
-    /// <summary>What is not in the shop's table, for buyers whose screen has gone: it gives these things itself otherwise.</summary>
-    private static readonly Dictionary<TypeIAP, Func<List<ItemData>>> _specialGoods = new()
-    {
-        [Configs.typeIAPPiggyPack] = static () => [PopupPiggyPack.TakeCoins()],
-        [Configs.typeIAPBundleRetry] = static () => PopupRetryAndHelp.GetGoods(LevelType.Saga),
-        [Configs.typeSilverPass] = static () =>
-        {
-            GamePrefs.BoughtSeasonSilver = true;
-            return [];
-        },
-        [Configs.typeGoldenPass] = static () =>
-        {
-            GamePrefs.BoughtSeasonGold = true;
-            return [];
-        },
-    };
+    /// <summary>With the retry pack comes so much of what a level costs.</summary>
+    private const int EntryItems = 5;
 
-    private static void GiveGoods(List<TypeIAP> products, Callback onClose)
+    /// <summary>What is in a product now, as its seller shows it.</summary>
+    public static List<ItemData> GetGoods(TypeIAP product)
     {
-        PanelHelper.ShowReward([.. products.SelectMany(TakeGoods)], onClose);
-        products.FindAll(static product => !_specialGoods.ContainsKey(product)).ForEach(ReportGoods);
+        List<ItemData> goods = [.. Configs.GetIAPDataByType(product)?.ItemShopDatas ?? []];
+        if (product == Configs.typeIAPPiggyPack)
+            goods.Add(new ItemData(ItemType.Coin, GamePrefs.PiggyCoins));
+        if (product == Configs.typeIAPBundleRetry)
+            goods.Insert(0, new ItemData(GetEntryItem(MainGame.LevelType), EntryItems));
+        return goods;
     }
 
-    /// <summary>Notes a purchase, moves the offers on, and answers what is to be given for it.</summary>
-    private static List<ItemData> TakeGoods(TypeIAP product)
+    /// <param name="purchases">Each with the goods that were in it when the player bought it.</param>
+    private static void GiveGoods(List<(TypeIAP Product, List<ItemData> Goods)> purchases, Callback onClose)
     {
-        if (_specialGoods.TryGetValue(product, out Func<List<ItemData>>? take))
+        PanelHelper.ShowReward([.. purchases.SelectMany(static purchase => TakeGoods(purchase.Product, purchase.Goods))], onClose);
+        foreach ((TypeIAP product, _) in purchases)
+            if (!HasOwnSeller(product))
+                ReportGoods(product);
+    }
+
+    /// <summary>Whether it is sold in a popup of its own. Such products move none of the shop's offers.</summary>
+    private static bool HasOwnSeller(TypeIAP product) =>
+        product is Configs.typeIAPPiggyPack or Configs.typeIAPBundleRetry or Configs.typeSilverPass or Configs.typeGoldenPass;
+
+    /// <summary>Notes a purchase, with all that it changes, and answers what is to be given for it.</summary>
+    private static List<ItemData> TakeGoods(TypeIAP product, List<ItemData> goods)
+    {
+        if (HasOwnSeller(product))
         {
             NotePurchase(product);
-            return take();
+            if (product == Configs.typeIAPPiggyPack)
+                EmptyPiggyBank(goods);
+            else if (product is Configs.typeSilverPass or Configs.typeGoldenPass)
+                OpenSeasonPass(isSilver: product == Configs.typeSilverPass);
+            return goods;
         }
         IAPExtraHelper.AddExtra(product);
         GamePrefs.SetNextOffer(product);
         if (Configs.IsCoinPack(product))
             EventAnalyticConfigs.LogEventBougthCoin(product);
-        List<ItemData> items = [.. Configs.GetIAPDataByType(product)?.ItemShopDatas ?? []];
-        if (TakeExtra(product))
-            items.Add(Configs.GetExtraData(product));
-        if (product == Configs.typeMembershipPack)
-            items.Add(BeginMembership());
         NotePurchase(product);
+        if (TakeExtra(product))
+            goods = [.. goods, Configs.GetExtraData(product)];
+        if (product == Configs.typeMembershipPack)
+            goods = [.. goods, BeginMembership()];
         if (product == TypeIAP.bundle_299)
             GamePrefs.IsBuyBundle299 = true;
         GamePrefs.AddIAPMoney(Configs.GetPriceIAP(product));
-        return items;
+        return goods;
     }
 
     /// <summary>Reports tell what the player has with the goods.</summary>
@@ -63,12 +70,6 @@ public static partial class ProcessIAPSystem
     /// <summary>What every purchase changes: who has bought something sees no advertisements any more.</summary>
     private static void NotePurchase(TypeIAP product)
     {
-        if (product == Configs.typeIAPPiggyPack)
-        {
-            GamePrefs.ResetClaimRewardsPiggy();
-            Messenger.Broadcast(EventID.ClaimedPiggyRewards, 0, false);
-            Messenger.Broadcast(EventID.ClaimedPiggyRewards, 1, false);
-        }
         GamePrefs.SetSumUserBuy(Configs.GetPriceIAP(product));
         GamePrefs.AddBuyPackage(product);
         GamePrefs.BoughtIAPCount++;
@@ -76,6 +77,26 @@ public static partial class ProcessIAPSystem
             return;
         GamePrefs.AdsRemoved = true;
         Messenger.Broadcast(EventID.IAPRemoveAds, true);
+    }
+
+    /// <summary>It fills anew, with both of its gifts, and stays closed for some days. What has come into it since the player paid stays there.</summary>
+    private static void EmptyPiggyBank(List<ItemData> goods)
+    {
+        GamePrefs.ResetClaimRewardsPiggy();
+        Messenger.Broadcast(EventID.ClaimedPiggyRewards, 0, false);
+        Messenger.Broadcast(EventID.ClaimedPiggyRewards, 1, false);
+        GamePrefs.PiggyCoins -= goods.Sum(static item => item.Number);
+        GamePrefs.NextOpenPiggyTime = TimeHelper.GetNextDateTime(RemoteConfig.NextSafeWaitTime);
+        Messenger.Broadcast(EventID.BuyPiggyPack);
+    }
+
+    private static void OpenSeasonPass(bool isSilver)
+    {
+        AnalyticsManager.LogBuySeasonPass(isSilver ? SeasonPassType.Silver : SeasonPassType.Golden);
+        if (isSilver)
+            GamePrefs.BoughtSeasonSilver = true;
+        else
+            GamePrefs.BoughtSeasonGold = true;
     }
 
     /// <returns>Its first day, whose gift comes with the purchase.</returns>
@@ -98,4 +119,12 @@ public static partial class ProcessIAPSystem
         Configs.CoinPackHasExtras[product - TypeIAP.coin_799] = TypeIAP.NonOffer;
         return true;
     }
+
+    /// <summary>What it costs to begin a level.</summary>
+    private static ItemType GetEntryItem(LevelType levelType) => levelType.GetEntryType() switch
+    {
+        EntryType.Ticket => ItemType.Ticket,
+        EntryType.BrainOutTicket => ItemType.BrainOutTicket,
+        _ => ItemType.Live,
+    };
 }

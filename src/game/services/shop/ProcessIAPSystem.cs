@@ -14,12 +14,12 @@ public static partial class ProcessIAPSystem
     public static bool Buying => _current != null;
 
     /// <summary>Lets the player buy something. They are told when nothing came of it.</summary>
-    /// <param name="onResult">Called once: whether it was bought.</param>
-    /// <param name="showReward">Gives the goods here, and calls back when the player has them; otherwise the caller gives them.</param>
+    /// <param name="onResult">Called once: whether it was bought. Then the player has the goods.</param>
     /// <param name="onLate">Called when the player has the goods after all, though <paramref name="onResult"/> was told that nothing came of it.</param>
-    public static void BuyItem(TypeIAP product, Callback<TypeIAP, bool> onResult, bool showReward = false, Callback? onLate = null)
+    /// <param name="goods">What the player was shown; none for what is in the product now.</param>
+    public static void BuyItem(TypeIAP product, Callback<TypeIAP, bool> onResult, Callback? onLate = null, List<ItemData>? goods = null)
     {
-        var purchase = new Purchase(product, onResult, showReward, onLate);
+        var purchase = new Purchase(product, goods ?? GetGoods(product), onResult, onLate);
         if (Buying)
             purchase.Tell(false);
         else if (!CanBuy(product))
@@ -33,14 +33,19 @@ public static partial class ProcessIAPSystem
     /// <summary>Gives what was paid for before the program ended, or after nobody waited for the store any more.</summary>
     public static void DeliverUnconfirmed(Callback onComplete)
     {
-        IReadOnlyList<Receipt> receipts = [.. Stage.Services.Store.Unconfirmed];
-        List<TypeIAP> products =
-            [.. from receipt in receipts where !GamePrefs.IsDelivered(receipt.Number) select Configs.TrimTypeIAP(receipt.Product).ToEnum<TypeIAP>()];
-        if (products.Count > 0)
-            GiveGoods(products, onComplete);
+        List<Receipt> receipts = [.. Stage.Services.Store.Unconfirmed];
+        List<(TypeIAP, List<ItemData>)> purchases = [];
+        // Of several purchases of a product the last one was noted last.
+        foreach (Receipt receipt in receipts.AsEnumerable().Reverse().Where(static receipt => !GamePrefs.IsDelivered(receipt.Number)))
+        {
+            TypeIAP product = Configs.TrimTypeIAP(receipt.Product).ToEnum<TypeIAP>();
+            purchases.Insert(0, (product, GamePrefs.TakeNotedGoods(product) ?? GetGoods(product)));
+        }
+        if (purchases.Count > 0)
+            GiveGoods(purchases, onComplete);
         else
             onComplete();
-        Confirm([.. from receipt in receipts select receipt.Number]);
+        Confirm(receipts.ConvertAll(static receipt => receipt.Number));
     }
 
     /// <summary>Whether it has a price.</summary>
@@ -62,18 +67,18 @@ public static partial class ProcessIAPSystem
             !CanBuy(product) ? "" : LocalPrefs.SkipLocalizedPrice ? null : Stage.Services.Store.PriceOf(Configs.GetClassicTypeIAP(product));
     }
 
-    /// <summary>Tells the store that the player has the goods, once they are safe.</summary>
+    /// <summary>Tells the store that the player has the goods, once they are safe. Until then it may say again that they were paid for.</summary>
     private static void Confirm(List<string> purchases)
     {
         if (purchases.Count == 0)
             return;
         purchases.FindAll(static purchase => !GamePrefs.IsDelivered(purchase)).ForEach(GamePrefs.SetDelivered);
-        SavedGame.GameDataManager.SaveLocal();
-        purchases.ForEach(Stage.Services.Store.Confirm);
+        if (SavedGame.GameDataManager.SaveLocal())
+            purchases.ForEach(Stage.Services.Store.Confirm);
     }
 
     /// <summary>From the button to the answer, which may come when nobody expects it any more.</summary>
-    private sealed class Purchase(TypeIAP product, Callback<TypeIAP, bool> onResult, bool showReward, Callback? onLate)
+    private sealed class Purchase(TypeIAP product, List<ItemData> goods, Callback<TypeIAP, bool> onResult, Callback? onLate)
     {
         private readonly ServiceWait _wait = new(static () => Stage.Services.Store.IsOnScreen, RemoteConfig.PurchaseTimeOut, useIcon: false);
         private Callback<TypeIAP, bool>? _onResult = onResult;
@@ -84,6 +89,8 @@ public static partial class ProcessIAPSystem
         public void Begin()
         {
             _current = this;
+            GamePrefs.NoteGoods(product, goods);
+            SavedGame.GameDataManager.SaveLocal();
             AnalyticsManager.LogStartIAP(product, PathTypeIDWrap.FullPathIDType);
             Stage.Services.Store.Buy(Configs.GetClassicTypeIAP(product), OnAnswer);
             _wait.Begin(OnSilence);
@@ -136,31 +143,28 @@ public static partial class ProcessIAPSystem
             InternetChecker.ForceCheck();
             if (number == null)
             {
+                GamePrefs.ForgetGoods(product, goods);
                 Refuse();
                 return;
             }
             TakeBackFailure();
             AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, number, failed: false);
             TellAnalytics();
-            // The menu may have given the goods meanwhile; who gives them alone must not do so again.
+            // The menu may have given the goods meanwhile.
             if (GamePrefs.IsDelivered(number))
-                Tell(showReward);
+                Tell(true);
             else
                 Give();
             Confirm([number]);
         }
 
-        /// <summary>Two products have names of their own there, unless their buyer gives the goods.</summary>
+        /// <summary>One product has a name of its own there.</summary>
         private void TellAnalytics()
         {
-            if (showReward)
+            if (!HasOwnSeller(product))
                 PurchaseAnalyticsEvent.LogEventIAP(product);
-            AnalyticsServiceEvents.LogEvent(string.Format(Configs.FORMAT_LOG_EVENT_IAP_ANALYTICS, (showReward, product) switch
-            {
-                (true, TypeIAP.blackfriday_299) => Configs.GetClassicTypeIAP(product),
-                (true, TypeIAP.retry_399) => "bundle_retry_399",
-                _ => product.ToString(),
-            }));
+            string name = product == TypeIAP.blackfriday_299 ? Configs.GetClassicTypeIAP(product) : product.ToString();
+            AnalyticsServiceEvents.LogEvent(string.Format(Configs.FORMAT_LOG_EVENT_IAP_ANALYTICS, name));
         }
 
         /// <summary>The store may still sell it: then the player gets it all the same.</summary>
@@ -180,13 +184,8 @@ public static partial class ProcessIAPSystem
 
         private void Give()
         {
-            if (showReward || _onResult == null)
-            {
-                GiveGoods([product], OnCloseReward);
-                return;
-            }
-            NotePurchase(product);
-            Tell(true);
+            GamePrefs.ForgetGoods(product, goods);
+            GiveGoods([(product, goods)], OnCloseReward);
         }
 
         private void OnCloseReward()
@@ -195,7 +194,8 @@ public static partial class ProcessIAPSystem
                 Tell(true);
             else
                 onLate?.Invoke();
-            SavedGame.GameDataManager.ForceSyncCloud(checkDirty: false, onlySameUserID: true, null);
+            if (!HasOwnSeller(product))
+                SavedGame.GameDataManager.ForceSyncCloud(checkDirty: false, onlySameUserID: true, null);
         }
     }
 }

@@ -54,7 +54,7 @@ internal static class ShopPage
     }
 
     private static void Buy(TypeIAP product) =>
-        ProcessIAPSystem.BuyItem(product, static (bought, isBought) => Tell($"{bought}: {(isBought ? "bought" : "no")}"), showReward: true);
+        ProcessIAPSystem.BuyItem(product, static (bought, isBought) => Tell($"{bought}: {(isBought ? "bought" : "no")}"));
 
     private static void Tell(string what) => _told.Text = what;
 }

@@ -107,7 +107,6 @@ public static class GameStart
         StarChest.PreStarNumber = GamePrefs.ChestStars;
         // Whatever was played last, the map opens where the player goes on.
         GamePrefs.CurrentLevel = Math.Min(GamePrefs.MaxLevel, Configs.MAX_LEVEL);
-        GamePrefs.ForgetWrongClock();
         DateTime now = TimeHelper.CurrentDateTime;
         bool isFirstOpen = !LocalPrefs.HasKey(Configs.KEY_SAVE_TIME_FIRST_OPEN) || GamePrefs.TimeShowNotificationDaily == null;
         if (isFirstOpen)

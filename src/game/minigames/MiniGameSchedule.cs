@@ -53,9 +53,9 @@ public static class MiniGameSchedule
     private static void Refresh()
     {
         DateTime now = TimeHelper.CurrentDateTime;
-        if (GamePrefs.MiniGameEndTime == null)
+        if (!GamePrefs.HasMiniGameBegun)
             (GamePrefs.MiniGameEndTime, _isFirst) = (now.AddSeconds(Configs.TimePlayMiniGame), true);
-        else if (GamePrefs.MiniGameEndTime.Value.AddSeconds(Configs.TimeRestPlayMiniGame) <= now)
+        else if (!(GamePrefs.MiniGameEndTime?.AddSeconds(Configs.TimeRestPlayMiniGame) > now))
             GamePrefs.NextMiniGame();
     }
 }

@@ -30,20 +30,46 @@ public sealed class PlayerGiftTests : PlayerTest
         TimeHelper.Init();
     }
 
-    /// <summary>What lies far ahead is waited for, unless the player was here on a day that is still to come.</summary>
+    /// <summary>Nobody waits longer than was said, whatever the clock showed when it was said; nor does a good time last longer, or end.</summary>
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(20, false)]
-    [InlineData(365, true)]
-    public void OnlyAClockThatWasAheadBringsGiftsEarlier(int daysAhead, bool isDue)
+    [InlineData(365, 0)]
+    [InlineData(0, -2250)]
+    public void AWrongClockMakesNobodyWait(int daysThen, int daysNow)
     {
-        GamePrefs.LastStartTime = TimeHelper.CurrentDateTime.AddDays(daysAhead);
-        GamePrefs.LastDayGetDailyRewards = 99;
-        GamePrefs.FreeChestReadyTime = TimeHelper.CurrentDateTime.AddDays(99);
-        GamePrefs.ForgetWrongClock();
-        PassHours(1);
-        Assert.Equal((isDue, isDue), (GamePrefs.IsNewDailyReward, GamePrefs.HasFreeSpin));
+        PassHours(24 * daysThen);
+        GamePrefs.LastDayGetDailyRewards = daysThen;
+        GamePrefs.SetNextFreeSpin();
+        GamePrefs.AddUnlimitedLives(3600);
+        Store();
+        PassHours(24 * (daysNow - daysThen));
+        Assert.True(GamePrefs.IsNewDailyReward && GamePrefs.HasFreeSpin && GamePrefs.HasUnlimitedLives);
+        PassHours(0.75);
+        Assert.Equal("15m", GamePrefs.UnlimitedLivesValue);
+        PassHours(0.5);
+        Assert.False(GamePrefs.HasUnlimitedLives);
     }
+
+    /// <summary>What was said to lie far ahead is waited for, and a clock that is right again finds everything as it was.</summary>
+    [Fact]
+    public void ARightClockIsBelieved()
+    {
+        GamePrefs.FreeChestReadyTime = Start.AddDays(99);
+        GamePrefs.AddUnlimitedLives(3600);
+        Store();
+        PassHours(-24 * 2250);
+        Assert.True(GamePrefs.HasFreeSpin && GamePrefs.HasUnlimitedLives);
+        PassHours(24 * 2250 + 0.5);
+        Assert.Equal((false, "30m"), (GamePrefs.HasFreeSpin, GamePrefs.UnlimitedLivesValue));
+    }
+
+    [Fact]
+    public void ADateAtTheEndOfTimeIsNone()
+    {
+        GamePrefs.MiniGameEndTime = GamePrefs.RushEndTime = GamePrefs.SpecialBundleStartTime = DateTime.MaxValue;
+        Assert.Equal((null, null, null), (GamePrefs.MiniGameEndTime, GamePrefs.RushEndTime, GamePrefs.SpecialBundleStartTime));
+    }
+
+    private void Store() => Record.Deserialize(Record.Serialize());
 
     [Theory]
     [InlineData("-1", 100, true)]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tesmer;
 using Tesmer.SavedGame;
 using TootleTown.Tests.Game.Persistence;
@@ -25,7 +26,7 @@ public sealed class SeasonPassTests : PlayerTest
     {
         GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
         Begin(10, 20);
-        (GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonSilver, GamePrefs.ExtraMaxLives) = (9, true, 1);
+        (GamePrefs.SeasonStarted, GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonSilver, GamePrefs.ExtraMaxLives) = (true, 9, true, 1);
         GamePrefs.SetClaimedSeasonSilverRewards(0, true);
         Begin(10, 21);
         Assert.Equal((9, ""), (GamePrefs.SeasonPoints, Write(SeasonPass.LastGifts)));
@@ -45,6 +46,49 @@ public sealed class SeasonPassTests : PlayerTest
         GamePrefs.SeasonPoints = 3;
         Begin(12, 20);
         Assert.Equal(0, GamePrefs.SeasonPoints);
+    }
+
+    /// <summary>The days on which the player comes between the purchase of a pass and the day after it.</summary>
+    [Theory]
+    [InlineData("2020-01-01")]
+    [InlineData("2027-10-10")]
+    [InlineData("2026-11-10")]
+    [InlineData("2026-11-05 2027-02-01 2027-12-24")]
+    [InlineData("2025-10-10 2027-10-10 2020-01-01 2026-12-24 2019-12-24")]
+    public void AWrongClockCostsNoPass(string days)
+    {
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
+        Begin(10, 10);
+        (GamePrefs.SeasonStarted, GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonGold) = (true, 60, true);
+        PanelReward.ClaimReward(SeasonTrack.All[(int)SeasonPassType.Golden].Claim(0).Find(static item => item.ItemType == ItemType.MaxLive));
+        int gifts = 0;
+        for (int round = 0; round < 2; round++)
+        {
+            foreach (string day in days.Split(' '))
+            {
+                var date = DateTime.Parse(day, CultureInfo.InvariantCulture);
+                Begin(date.Month, date.Day, date.Year);
+                // As the menu does.
+                if (SeasonPass.IsOver)
+                    (GamePrefs.ClaimedSeasonLastRewards, GamePrefs.AvatarBorderID) = (true, 0);
+                GamePrefs.SeasonStarted = true;
+            }
+            Begin(10, 11);
+            Assert.Equal((60, true, UserNameType.Golden, Configs.MaxLives + 2), (GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonGold, GamePrefs.UserNameType, GamePrefs.MaxLives));
+            // What was left in that season came once at most.
+            Assert.True(round == 0 || SeasonPass.LastGifts.Sum(static item => item.Number) == gifts);
+            gifts = SeasonPass.LastGifts.Sum(static item => item.Number);
+        }
+        Begin(11, 10);
+        Assert.Equal((0, false), (GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonGold));
+    }
+
+    [Fact]
+    public void WhoWasNotThereGetsNoThanks()
+    {
+        Begin(10, 20);
+        Begin(11, 10);
+        Assert.Empty(SeasonPass.LastGifts);
     }
 
     [Fact]
@@ -68,14 +112,17 @@ public sealed class SeasonPassTests : PlayerTest
     [InlineData(70, "PoliceCar|1 Clown|1")]
     public void TheShopTakesEverythingBackWhenItCloses(int currency, string gifts) => Assert.Equal(gifts, Write(BaseEventGift.GetLastGifts(currency)));
 
-    /// <summary>Points here and there, with the day on which their season ends.</summary>
+    /// <summary>Points here and there, with the day on which their season ends. The later one can't have begun while the earlier one runs.</summary>
     [Theory]
-    [InlineData(5, 4, 40, 4, 40)]
-    [InlineData(5, 4, 40, 1, 5)]
-    [InlineData(5, 4, 40, 9, 40)]
-    [InlineData(50, 4, 40, 9, 40)]
-    public void OfTwoSeasonsOnlyTheLaterCounts(int points, int end, int otherPoints, int otherEnd, int expected)
+    [InlineData(20, 5, 4, 40, 4, 40)]
+    [InlineData(20, 5, 4, 40, 1, 5)]
+    [InlineData(20, 5, 4, 40, 9, 40)]
+    [InlineData(20, 50, 4, 40, 9, 40)]
+    [InlineData(2, 50, 4, 40, 9, 50)]
+    [InlineData(2, 5, 9, 40, 4, 40)]
+    public void OfTwoSeasonsOnlyOneCounts(int today, int points, int end, int otherPoints, int otherEnd, int expected)
     {
+        Stage.Time.Date = new DateTime(2026, 11, today);
         SeasonSaveData here = Season(points, end);
         var copy = new KeyValueList();
         Season(otherPoints, otherEnd).WriteCloud(copy);

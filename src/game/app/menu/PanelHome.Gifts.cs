@@ -44,6 +44,8 @@ public sealed partial class PanelHome
 
     private IEnumerator<Wait?> CheckSeason()
     {
+        // A clock may have been put right since the program began.
+        SeasonPass.Renew();
         if (SeasonPass.LastGifts is { Count: > 0 } gifts)
         {
             yield return ForPopup(static done => PanelHelper.ShowPopupConfirm(TextID.Text_Congratulation, TextID.Text_thank_play_event, done, done));

@@ -26,7 +26,7 @@ public static partial class GamePrefs
     {
         int days = (int)Math.Ceiling((InstallTime - date)?.TotalDays ?? 0);
         if (LastDayGetDailyRewards > 0)
-            LastDayGetDailyRewards += days;
+            Set(Data.LastDayGetDailyRewards, LastDayGetDailyRewards + days);
         InstallTime = date;
     }
 
@@ -36,32 +36,6 @@ public static partial class GamePrefs
 
     /// <summary>The last day that <see cref="CheckNewDay"/> saw.</summary>
     public static DateTime? DailyStartTime { get => Get(Data.DailyStartTime); set => Set(Data.DailyStartTime, value); }
-
-    /// <summary>
-    /// Lets come now what a clock that was far ahead has put off: nobody is to wait years for it. That there was such a clock is known
-    /// from the days on which the player was here.
-    /// </summary>
-    public static void ForgetWrongClock()
-    {
-        DateTime now = TimeHelper.CurrentDateTime, farthest = now.AddDays(Configs.WrongClockDays);
-        if (!(LastStartTime > farthest || DailyStartTime > farthest))
-            return;
-        int today = TimeHelper.DaysFromFirstOpen;
-        if (LastDayGetDailyRewards > today + 1)
-            LastDayGetDailyRewards = today;
-        if (DailyStartTime > farthest)
-            DailyStartTime = null;
-        FreeLifeVideoNextTime = Near(FreeLifeVideoNextTime);
-        FreeChestReadyTime = Near(FreeChestReadyTime);
-        LuckyCardFreePickNextTime = Near(LuckyCardFreePickNextTime);
-        FreeCoinsVideoEndTime = Near(FreeCoinsVideoEndTime);
-        NextOpenPiggyTime = Near(NextOpenPiggyTime);
-        NextVideoTradeItemTime = Near(NextVideoTradeItemTime);
-        StarChestStartTime = Near(Get(Data.StarChestStartTime));
-        MiniGameEndTime = Near(MiniGameEndTime);
-
-        DateTime? Near(DateTime? time) => time > farthest ? now : time;
-    }
 
     /// <summary>The version of the game with which the player began.</summary>
     public static string FirstInstallAppVersion

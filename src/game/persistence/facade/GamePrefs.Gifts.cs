@@ -9,10 +9,19 @@ public static partial class GamePrefs
     public static int DayOfDailyRewards { get => Get(Data.DayOfDailyRewards); set => Set(Data.DayOfDailyRewards, value); }
 
     /// <summary>The day from which on the next gift is due, counted from the first start.</summary>
-    public static int LastDayGetDailyRewards { get => Get(Data.LastDayGetDailyRewards); set => Set(Data.LastDayGetDailyRewards, value); }
+    public static int LastDayGetDailyRewards
+    {
+        get => Get(Data.LastDayGetDailyRewards);
+        set
+        {
+            Set(Data.LastDayGetDailyRewards, value);
+            Data.DailyGiftTime.Value = TimeHelper.CurrentDateTime;
+        }
+    }
 
-    /// <summary>Whether a day has begun since the player last looked at the gifts.</summary>
-    public static bool IsNewDailyReward => TimeHelper.DaysFromFirstOpen >= LastDayGetDailyRewards;
+    /// <summary>Whether a day has begun since the player last looked at the gifts. What they saw on a day that is still to come doesn't count.</summary>
+    public static bool IsNewDailyReward => TimeHelper.DaysFromFirstOpen is var today
+        && (today >= LastDayGetDailyRewards || today < LastDayGetDailyRewards - 1 && Data.DailyGiftTime.IsWrong);
 
     /// <summary>Whole cycles of gifts.</summary>
     public static int CountWeek { get => Get(Data.CountWeek); set => Set(Data.CountWeek, value); }

@@ -6,6 +6,7 @@ namespace Tesmer;
 public static partial class GamePrefs
 {
     private const string SeasonKey = "m1";
+    private const int MostLeftSeasons = 8;
 
     private static readonly GameLocalFlags[] _redeemedEventRewards =
         [GameLocalFlags.RewardEventRedeemed1, GameLocalFlags.RewardEventRedeemed2, GameLocalFlags.RewardEventRedeemed3];
@@ -169,15 +170,40 @@ public static partial class GamePrefs
     public static void SetClaimedSeasonGoldRewards(int milestone, bool isClaimed) =>
         ChangeSeason(season => season.ClaimedGoldRewards.Value = FlagHelper.Set(season.ClaimedGoldRewards.Value, milestone, isClaimed));
 
-    /// <summary>Begins with nothing, but keeps the gifts that are waiting.</summary>
-    public static void BeginSeason(DateTime end)
+    /// <summary>Seasons as the player has left them, the last one at the end. After a clock that was wrong their days can come again.</summary>
+    internal static List<SeasonSaveData> LeftSeasons
+    {
+        get => JsonHelper.Deserialize2(Data.LeftSeasons.Value, ReadSeason);
+        set => Data.LeftSeasons.Value = JsonHelper.Serialize(value.TakeLast(MostLeftSeasons), static season => season.Serialize());
+    }
+
+    /// <summary>The season as it is now, without the gifts that are waiting: they go on.</summary>
+    public static SeasonSaveData CopySeason()
+    {
+        SeasonSaveData season = ReadSeason(SeasonSaveData.Serialize());
+        season.LastGifts.SetDefault();
+        return season;
+    }
+
+    /// <summary>Begins with nothing, or as the player has left it. The gifts that are waiting stay.</summary>
+    public static void BeginSeason(DateTime end, SeasonSaveData? left = null)
     {
         string gifts = LastSeasonGifts;
         SetSeasonEnded();
         Set(Data.ExtraMaxLives, 0);
-        ChangeSeason(static season => season.SetDefault());
+        ChangeSeason(season => season.Deserialize(left?.Serialize()));
         (SeasonEndTime, LastSeasonGifts, ClaimedSeasonLastRewards, NextVideoTradeItemTime) = (end, gifts, false, null);
         RefreshEventRewards();
+    }
+
+    /// <summary>Lends again what was taken back too early: lives, the name's colour and the frame.</summary>
+    /// <param name="lives">How many more there was room for.</param>
+    public static void ResumeSeason(int lives)
+    {
+        ClaimedSeasonLastRewards = false;
+        Set(Data.ExtraMaxLives, lives);
+        // Name and frame come with the passes.
+        (BoughtSeasonSilver, BoughtSeasonGold) = (BoughtSeasonSilver, BoughtSeasonGold);
     }
 
     /// <summary>Takes back what was only lent for the season: more lives, the name's colour and the frame.</summary>
@@ -207,10 +233,12 @@ public static partial class GamePrefs
     }
 
     /// <summary>The account's data has the season as one text.</summary>
-    private static SeasonSaveData SeasonOf(IUserData userData)
+    private static SeasonSaveData SeasonOf(IUserData userData) => ReadSeason(userData.Get<string>(SeasonKey));
+
+    private static SeasonSaveData ReadSeason(string? text)
     {
         var season = new SeasonSaveData();
-        season.Deserialize(userData.Get<string>(SeasonKey));
+        season.Deserialize(text);
         return season;
     }
 }

@@ -43,9 +43,6 @@ public static partial class GamePrefs
                 Set(NextTime(), now.AddSeconds(Period));
                 return;
             }
-            // The clock was far ahead, and was put right: that must not cost the player years.
-            if (next > now.AddDays(1))
-                Set(NextTime(), now.AddSeconds(Period));
             var late = (long)Math.Round((now - next).TotalSeconds);
             if (late < 0)
                 return;

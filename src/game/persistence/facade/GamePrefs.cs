@@ -43,7 +43,7 @@ public static partial class GamePrefs
     }
 
     private static T Get<T>(GenericController<T> item) =>
-        item.UserDataKey is { } key && ReadUserData is { } userData ? userData.Get<T>(key) : item.Value;
+        item.UserDataKey is { } key && ReadUserData is { } userData ? item.Believe(userData.Get<T>(key)) : item.Value;
 
     private static void Set<T>(GenericController<T> item, T value)
     {

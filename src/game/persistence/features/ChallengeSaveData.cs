@@ -22,7 +22,7 @@ public sealed class ChallengeSaveData : SaveData
         CurrentLevel = Number("b", userDataKey + "4", otherwise: 1);
         NextLevel = Number("c", userDataKey + "5", otherwise: 1);
         Flags = Number("d", userDataKey + "6");
-        EndTime = Date("e", userDataKey + "7");
+        EndTime = Date("e", userDataKey + "7", meaning: DateMeaning.Day);
         WinCount = Number("f", userDataKey + "8");
     }
 

@@ -19,6 +19,9 @@ public sealed class SeasonSaveData : SaveData
     /// <summary>What was won in the season before and not collected, a list of items.</summary>
     public readonly StringController LastGifts;
 
+    /// <summary>Whether the player has taken part.</summary>
+    public bool IsBegun => Flags.Value != 0 || Points.Value > 0;
+
     public SeasonSaveData()
     {
         Points = Number("a", merge: Larger);
@@ -27,17 +30,21 @@ public sealed class SeasonSaveData : SaveData
         ClaimedSilverRewards = Number("d", merge: Union);
         ClaimedGoldRewards = Number("e", merge: Union);
         Flags = Number("f", merge: Union);
-        EndTime = Date("g", merge: Latest);
+        EndTime = Date("g", merge: Latest, meaning: DateMeaning.Day);
         SpentPoints = Number("h", merge: Larger);
         LastGifts = Text("i");
     }
 
-    /// <summary>Every season begins with nothing: of two different ones only the later counts.</summary>
+    /// <summary>
+    /// Every season begins with nothing: of two different ones only the later counts. But as long as the earlier one runs, the later was
+    /// begun by a clock that was ahead.
+    /// </summary>
     public override bool SyncCloud(KeyValueList copy, bool localLatest)
     {
         if (EndTime.Value is not { } end || copy.GetDateTime(EndTime.Key) is not { } other || TimeHelper.Compare(end, other) == 0)
             return base.SyncCloud(copy, localLatest);
-        if (end > other)
+        DateTime earlier = end < other ? end : other;
+        if (end > other == earlier < TimeHelper.CurrentDateTime)
         {
             copy.Clear();
             WriteCloud(copy);

@@ -6,7 +6,7 @@ namespace Tesmer.SavedGame;
 /// <summary>Everything that the game remembers about a player.</summary>
 /// <remarks>
 /// The constructor is its table: a row for each value, with its key, its key in the account's data, the rule by which it meets
-/// the copy of another machine (without one it stays on this machine), and its default. Keys never change: they stand in the
+/// the copy of another machine (without one it stays on this machine), and its default. Dates are waited for, unless their row says otherwise. Keys never change: they stand in the
 /// players' files.
 /// </remarks>
 public sealed class GameData : SaveData
@@ -45,12 +45,13 @@ public sealed class GameData : SaveData
     public readonly ResourceIntController Stars, StartRewardStars, PiggyCoins;
     public readonly IntController CountStarChest, CountFreeSpin, CountPaidSpin, IsClaimedHalfPiggy, IsClaimedFullPiggy, WelcomeBackCount, ClaimWelcomeLevelReward;
     public readonly IntController DayOfDailyRewards, LastDayGetDailyRewards, CountWeek, ClaimedDailyRewards, ClaimedStartRewards, ClaimedPremiumReward, IndexPremiumReward;
-    public readonly DateTimeController NextOpenPiggyTime, StarChestStartTime, FreeChestReadyTime, FreeLuckyCardReadyTime, FreeCoinsVideoStartTime;
+    public readonly DateTimeController NextOpenPiggyTime, StarChestStartTime, FreeChestReadyTime, FreeLuckyCardReadyTime, FreeCoinsVideoStartTime, DailyGiftTime;
     public readonly StringController FreeGiftCode;
 
     // Seasons
     public readonly SeasonSaveData SeasonSaveData;
     public readonly BoolController ClaimedSeasonLastRewards;
+    public readonly StringController LeftSeasons;
     public readonly IntController IndexEventReward;
     public readonly DateTimeController HalloweenEndTime, ThanksgivingEndTime, XmasEndTime, NextVideoTradeItemTime;
 
@@ -81,11 +82,11 @@ public sealed class GameData : SaveData
         FreeTickets = Number("a15", "d");
         ExtraTickets = Count("a16", "d2");
         FreeTicketNextTime = Date("a17", "d3");
-        HalloweenEndTime = Date("a19", "k");
+        HalloweenEndTime = Date("a19", "k", meaning: DateMeaning.Day);
         NextVideoTradeItemTime = Date("a20");
         IndexEventReward = Number("a21");
-        ThanksgivingEndTime = Date("a23", "k2");
-        XmasEndTime = Date("a24", "k3");
+        ThanksgivingEndTime = Date("a23", "k2", meaning: DateMeaning.Day);
+        XmasEndTime = Date("a24", "k3", meaning: DateMeaning.Day);
         Jokers = Count("b4", "e");
         Clowns = Count("b5", "e2");
         PoliceCars = Count("b6", "e3");
@@ -99,15 +100,15 @@ public sealed class GameData : SaveData
         FreeChestReadyTime = Date("e4");
         FreeLuckyCardReadyTime = Date("e67", "g3");
         SpecialBundleStartTime = Date("e51", "l8");
-        UnlimitedLivesEndTime = Date("e522", "c6", Larger);
+        UnlimitedLivesEndTime = Date("e522", "c6", Larger, meaning: DateMeaning.GoodTime);
         FreeCoinsVideoStartTime = Date("e53");
         FreeLifeVideoNextTime = Date("e66", "c5");
         TimeShowDailyNotification = Date("e56", "t4");
         DailyStartTime = Date("e58", "t2");
         StarChestStartTime = Date("e59", merge: Larger);
-        LastStartTime = Date("e60", "t3", Larger);
+        LastStartTime = Date("e60", "t3", Larger, meaning: DateMeaning.Day);
         WelcomeBackCount = Number("e61", "l9", Larger);
-        Show2PacksTime = Date("e64", "l15", Larger);
+        Show2PacksTime = Date("e64", "l15", Larger, meaning: DateMeaning.Day);
         TypeIAP = Number("e11", "l13", Larger, (int)Tesmer.TypeIAP.bundle_299);
         CoinBundleIAP = Number("e13", merge: Larger, otherwise: (int)Tesmer.TypeIAP.bundle_coin_399);
         ExtraBundle = Text("e14", "l12", Latest);
@@ -151,6 +152,7 @@ public sealed class GameData : SaveData
         CountWeek = Number("k5", "h3");
         LastDayGetDailyRewards = Number("k4", "h2", otherwise: -1);
         ClaimedDailyRewards = Number("k2", "h4");
+        DailyGiftTime = Date("k42");
         MiniGameEndTime = Date("e68", "j4");
         MiniGamesSaveData = Record("k6", new MiniGamesSaveData(), localOnly: true);
         CurrentChallengeType = Number("k7", "i");
@@ -159,8 +161,9 @@ public sealed class GameData : SaveData
         AdventureSaveData = Record("k9", new ChallengeSaveData("i1"), localOnly: true);
         SeasonSaveData = Record("k21", new SeasonSaveData(), localOnly: false);
         ClaimedSeasonLastRewards = Flag("k11", "ma", Latest);
+        LeftSeasons = Text("k22");
         DayRemainReceiveRewards = Number("e69", merge: Latest);
-        LastDayReceiveMembershipRewards = Date("e71", "l18", Latest);
+        LastDayReceiveMembershipRewards = Date("e71", "l18", Latest, meaning: DateMeaning.Day);
         LogShowWeekendOffer = Flag("e73", "l19", Latest);
         MembershipRewardsReceiveDaily = Text("e70", "l17", Local);
         DayReceivedMembershipRewards = Number("e72", "l16", Latest, -1);
@@ -169,7 +172,7 @@ public sealed class GameData : SaveData
         BoughtGoods = Text("h18");
         SessionBought2999 = Number("h16", "l20", Larger);
         ClaimWelcomeLevelReward = Number("k12", "o3", Union);
-        FirstTimeOpen = Date("h15", "t", Smaller);
+        FirstTimeOpen = Date("h15", "t", Smaller, meaning: DateMeaning.Day);
         ClaimedPremiumReward = Number("k13", "n2", Union);
         IndexPremiumReward = Number("k14", "n", Larger, -1);
         Count999ToShow1999 = Number("e16", "l14", Larger);

@@ -14,7 +14,7 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
 
     public T Value
     {
-        get => _value;
+        get => Believe(_value);
         set
         {
             if (AreSame(_value, value))
@@ -23,6 +23,9 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
             OnChanged();
         }
     }
+
+    /// <summary>The value as it was set, whether it is believed or not.</summary>
+    protected T Stored => _value;
 
     public override bool IsDefault => AreSame(_value, _default);
 
@@ -56,6 +59,9 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
         if (UserDataKey != null && !(keepsLarger && Comparer<T>.Default.Compare(userData.Get<T>(UserDataKey), _value) > 0))
             userData.Set(UserDataKey, _value);
     }
+
+    /// <summary>What counts of a value, which may lie in the account's data as well.</summary>
+    internal virtual T Believe(T value) => value;
 
     protected virtual bool AreSame(T a, T b) => EqualityComparer<T>.Default.Equals(a, b);
 

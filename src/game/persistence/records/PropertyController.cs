@@ -35,5 +35,5 @@ public abstract class PropertyController(string key, bool localOnly)
     /// <param name="keepsLarger">Only when it is larger than the one that is there.</param>
     public virtual void CopyTo(IUserData userData, bool keepsLarger = false) { }
 
-    protected void OnChanged() => Changed?.Invoke();
+    protected virtual void OnChanged() => Changed?.Invoke();
 }

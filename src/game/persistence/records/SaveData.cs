@@ -87,8 +87,9 @@ public abstract class SaveData
     protected IntController Number(string key, string? userDataKey = null, Merge<int>? merge = null, int otherwise = 0) =>
         Add(new IntController(key, otherwise, merge) { UserDataKey = userDataKey });
 
-    protected DateTimeController Date(string key, string? userDataKey = null, Merge<DateTime?>? merge = null) =>
-        Add(new DateTimeController(key, merge) { UserDataKey = userDataKey });
+    protected DateTimeController Date(
+        string key, string? userDataKey = null, Merge<DateTime?>? merge = null, DateMeaning meaning = DateMeaning.Wait) =>
+        Add(new DateTimeController(key, merge, meaning) { UserDataKey = userDataKey });
 
     protected StringController Text(string key, string? userDataKey = null, Merge<string>? merge = null, string otherwise = "") =>
         Add(new StringController(key, otherwise, merge) { UserDataKey = userDataKey });

@@ -26,7 +26,8 @@ public abstract class BaseEventGift : BasePopupHasButton
     private bool _isOver, _isShopping;
 
     /// <summary>Whether somebody who has been there has something left to spend, or at least our thanks to come.</summary>
-    public static bool HasLastGifts => GamePrefs.SeasonShopOpened && !GamePrefs.SeasonShopClosed;
+    public static bool HasLastGifts =>
+        GamePrefs.SeasonShopOpened && (!GamePrefs.SeasonShopClosed || GamePrefs.SeasonCurrency >= Configs.GetPumpkinPrice(ItemType.Joker, 1));
 
     protected abstract EventItemType EventItemType { get; }
 
@@ -66,6 +67,16 @@ public abstract class BaseEventGift : BasePopupHasButton
             gifts.Add(new ItemData(ItemType.Joker, 1));
         if (gifts.Count == 1)
             gifts.Insert(0, _consolation);
+        return gifts;
+    }
+
+    /// <summary>Closes the shop: who calls this gives what is left there.</summary>
+    public static List<ItemData> TakeLastGifts()
+    {
+        if (!HasLastGifts)
+            return [];
+        List<ItemData> gifts = GetLastGifts(GamePrefs.SeasonCurrency);
+        (GamePrefs.SeasonCurrency, GamePrefs.SeasonShopClosed, GamePrefs.NextVideoTradeItemTime) = (0, true, null);
         return gifts;
     }
 
@@ -173,8 +184,7 @@ public abstract class BaseEventGift : BasePopupHasButton
     private IEnumerator<Wait?> Thank()
     {
         yield return For(PlayCloseAnimationCallback);
-        List<ItemData> gifts = GetLastGifts(GamePrefs.SeasonCurrency);
-        (GamePrefs.SeasonCurrency, GamePrefs.SeasonShopClosed, GamePrefs.NextVideoTradeItemTime) = (0, true, null);
+        List<ItemData> gifts = TakeLastGifts();
         yield return For(done => PanelHelper.OpenChest(gifts, SeasonPass.Chest, done));
         ClosePopup();
     }

@@ -1,3 +1,5 @@
+using Tesmer.SavedGame;
+
 namespace Tesmer;
 
 /// <summary>The season pass from one season to the next.</summary>
@@ -6,8 +8,8 @@ public static class SeasonPass
     /// <summary>What its gifts come out of, in the dress of each season: each in a box, and what is left at the end in a chest.</summary>
     public const string GiftBox = "meta/gift-box-halloween", Chest = "meta/chest-halloween";
 
-    /// <summary>A season that ends so much later than this one was begun by a clock that was wrong.</summary>
-    private const int WrongClockDays = 100;
+    /// <summary>By so many days the end of a season may be moved. Between two seasons lie more.</summary>
+    private const int MostShift = 20;
 
     /// <summary>Whether a season has ended whose last gifts were not handed out yet.</summary>
     public static bool IsOver => !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
@@ -20,30 +22,67 @@ public static class SeasonPass
     }
 
     /// <summary>
-    /// Lets the player's record begin anew when another season has come. What was won and not collected waits until the menu hands it out.
-    /// A clock that is put back into a season that is over brings none of its gifts again.
+    /// Goes over to the season that runs, if it is another one. Each stays as the player has left it: a clock that was wrong, ahead or
+    /// behind, costs nobody their points and passes, and brings no gift a second time.
     /// </summary>
     public static void Renew()
     {
         if (SpecialEventManager.EventEnded || SpecialEventManager.EventEndTime is not { } end)
             return;
-        if (GamePrefs.SeasonEndTime is not { } last || !TimeHelper.IsNowOver(last) && last < end.AddDays(WrongClockDays))
-        {
-            if (!(GamePrefs.SeasonEndTime > end))
-                GamePrefs.SeasonEndTime = end;
-            return;
-        }
-        OpenMilestones();
-        List<ItemData> gifts = LastGifts;
-        foreach (SeasonTrack track in SeasonTrack.All)
-            Configs.MergeReward(track.ClaimAll().Where(static item => item.ItemType != ItemType.MaxLive), gifts);
-        if (BaseEventGift.HasLastGifts)
-            Configs.MergeReward(BaseEventGift.GetLastGifts(GamePrefs.SeasonCurrency), gifts);
-        LastGifts = gifts;
-        GamePrefs.BeginSeason(end);
+        if (GamePrefs.SeasonEndTime is { } last && !IsSame(last, end))
+            Change(last, end);
+        else
+            GamePrefs.SeasonEndTime = end;
+        // Its last gifts were handed out, or what it has lent was taken back, as if it were over.
+        if (GamePrefs.ClaimedSeasonLastRewards && IsSame(GamePrefs.SeasonEndTime, end))
+            Resume();
     }
 
     /// <summary>Opens all milestones for which there are points, without a word.</summary>
     public static void OpenMilestones() =>
         GamePrefs.SeasonCurrentMilestone = Math.Max(GamePrefs.SeasonCurrentMilestone, Configs.GetSeasonMaxStage(GamePrefs.SeasonPoints));
+
+    private static void Change(DateTime last, DateTime end)
+    {
+        List<SeasonSaveData> others = GamePrefs.LeftSeasons;
+        SeasonSaveData? left = others.Find(season => IsSame(season.EndTime.Value, end));
+        if (end < last && (left == null ? others.TrueForAll(season => season.EndTime.Value > end) : !left.IsBegun))
+        {
+            // It was over before the player's first one: the clock is behind, or it was ahead until now. Nothing new begins, and what there is
+            // goes on. The next season tells which of both it was.
+            if (left == null)
+                GamePrefs.LeftSeasons = [new SeasonSaveData { EndTime = { Value = end } }, .. others];
+            return;
+        }
+        if (last < end)
+            CollectLastGifts();
+        (bool hasSilver, bool hasGold) = (GamePrefs.BoughtSeasonSilver, GamePrefs.BoughtSeasonGold);
+        GamePrefs.LeftSeasons = [.. others.Where(season => season != left), GamePrefs.CopySeason()];
+        GamePrefs.BeginSeason(end, left);
+        if (end < last)
+        {
+            // Who has bought a pass while the clock was ahead has bought that of the season that really ran.
+            GamePrefs.BoughtSeasonSilver |= hasSilver;
+            GamePrefs.BoughtSeasonGold |= hasGold;
+        }
+        Resume();
+    }
+
+    /// <summary>What was won and not collected waits until the menu hands it out.</summary>
+    private static void CollectLastGifts()
+    {
+        List<ItemData> gifts = LastGifts;
+        if (GamePrefs.SeasonStarted)
+        {
+            OpenMilestones();
+            foreach (SeasonTrack track in SeasonTrack.All)
+                Configs.MergeReward(track.ClaimAll().Where(static item => item.ItemType != ItemType.MaxLive), gifts);
+        }
+        Configs.MergeReward(BaseEventGift.TakeLastGifts(), gifts);
+        LastGifts = gifts;
+    }
+
+    private static void Resume() => GamePrefs.ResumeSeason(SeasonTrack.All.Sum(static track => track.LentLives));
+
+    private static bool IsSame(DateTime? end, DateTime other) => (end - other)?.Duration().TotalDays < MostShift;
 }

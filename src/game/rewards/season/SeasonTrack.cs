@@ -21,6 +21,10 @@ public sealed record SeasonTrack(
     /// <summary>One list for each milestone.</summary>
     public IReadOnlyList<ItemData>[] Gifts => Configs.GetMileStonePassDatas().ForceGet((int)Type)!;
 
+    /// <summary>How many more lives its gifts have made room for.</summary>
+    public int LentLives => Gifts.Where((_, milestone) => IsBought() && IsClaimed(milestone)).Sum(
+        static gifts => gifts.Where(static item => item.ItemType == ItemType.MaxLive).Sum(static item => item.Number));
+
     public bool HasGifts => Enumerable.Range(0, OpenCount).Any(CanClaim);
 
     public bool CanClaim(int milestone) => milestone < OpenCount && IsBought() && !IsClaimed(milestone);

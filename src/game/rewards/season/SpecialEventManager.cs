@@ -24,7 +24,7 @@ public static class SpecialEventManager
 
     /// <summary>The season that runs, or the last one: its gifts may still be waiting.</summary>
     public static SpecialEventType LastEventType =>
-        CurrentEventType != SpecialEventType.None ? CurrentEventType : _endTimes.MaxBy(static season => season.End()).Season;
+        CurrentEventType != SpecialEventType.None ? CurrentEventType : _endTimes.MaxBy(static season => TimeHelper.IsNowOver(season.End()) ? season.End() : null).Season;
 
     /// <summary>The greeting of that season. Both autumn seasons have the same.</summary>
     public static TextID EventTitle => LastEventType == SpecialEventType.Xmas ? TextID.Text_Halloween_Season : TextID.Text_happy_halloween;

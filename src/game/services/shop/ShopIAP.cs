@@ -141,7 +141,7 @@ public sealed class ShopIAP : Component
     /// <summary>Who has bought all offers that are made once gets the last two in turn, each for a day.</summary>
     private static void ChangeLastOffer()
     {
-        if (!RemoteConfig.ShowBundle19InShop || GamePrefs.StartTimeShowLastOneTimeOfferInshop is not { } next || !TimeHelper.IsNowOver(next))
+        if (!RemoteConfig.ShowBundle19InShop || GamePrefs.Show2PacksTime == null || !TimeHelper.IsNowOver(GamePrefs.StartTimeShowLastOneTimeOfferInshop))
             return;
         GamePrefs.TypeIAP = Configs.twoPackTypeIAPs[GamePrefs.TypeIAP == Configs.twoPackTypeIAPs[0] ? 1 : 0];
         GamePrefs.StartTimeShowLastOneTimeOfferInshop = TimeHelper.GetNextDateTime(Configs.TimeNextOneTimeOffer);

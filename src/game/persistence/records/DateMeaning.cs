@@ -1,0 +1,14 @@
+namespace Tesmer.SavedGame;
+
+/// <summary>What a date stands for: so much is left of it when a clock was wrong.</summary>
+public enum DateMeaning
+{
+    /// <summary>From then on, or until then, something is closed. Nobody waits longer than was said: a wrong one is none.</summary>
+    Wait,
+
+    /// <summary>The end of a good time that the player was given. When it is wrong it lasts as long as was said, from now on.</summary>
+    GoodTime,
+
+    /// <summary>A day of the calendar. It counts, whatever a clock says.</summary>
+    Day,
+}

@@ -12,6 +12,9 @@ public interface IStore
     /// <summary>The price of a product as the player is to see it, with its currency; none while the store does not tell.</summary>
     string? PriceOf(string product);
 
+    /// <summary>Whether a product may be offered by itself now, without a wish of the player. A real store is glad of every offer.</summary>
+    bool Suggests(string product) => true;
+
     /// <summary>Lets the player buy a product.</summary>
     /// <param name="then">Hears the number of the purchase, or none when nothing was bought.</param>
     void Buy(string product, Action<string?> then);

@@ -10,10 +10,14 @@ public sealed partial class MainMenu
 
     private bool _canQuit;
     private bool _hasUnlock;
+    private bool _comesFromAside;
     private Callback? _onUnlocked;
 
     /// <summary>Whether a new feature was announced since the menu opened.</summary>
     public static bool HasUnlock => Instance is { _hasUnlock: true };
+
+    /// <summary>Whether the player comes from a riddle or a challenge, and has their mind there: no time for offers.</summary>
+    public static bool ComesFromAside => Instance is { _comesFromAside: true };
 
     /// <summary>Asks whether to leave the game, once everything that comes by itself has come.</summary>
     public static void CheckQuitGame()
@@ -36,6 +40,7 @@ public sealed partial class MainMenu
     protected override void OnAwake()
     {
         ShowSaga = false;
+        _comesFromAside = MainGame.LevelType != LevelType.Saga;
         Context.MainCanvas = Object.Get<Canvas>();
         GamePrefs.GarageUnlocked |= GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockGarage;
         CheckSpecialBundle();

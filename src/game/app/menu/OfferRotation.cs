@@ -30,7 +30,9 @@ internal static class OfferRotation
     public static bool HasWeekendOffer { get; set; }
 
     /// <summary>The player has just come far enough for a membership.</summary>
-    public static bool IsMembershipNew => GamePrefs.MaxLevel == RemoteConfig.LevelUnlockMembership && MainMenu.NewLevel;
+    public static bool IsMembershipNew => GamePrefs.MaxLevel == RemoteConfig.LevelUnlockMembership && MainMenu.NewLevel && !MainMenu.ComesFromAside && SuggestsMembership;
+
+    private static bool SuggestsMembership => ProcessIAPSystem.Suggests(Configs.typeMembershipPack);
 
     private static int UnlockLevel => LevelUnlockFunctionTableAsset.Instance.UnlockSpecialOffer;
 
@@ -46,6 +48,8 @@ internal static class OfferRotation
     /// <summary>Whether an offer is due. Asking counts the level that was won.</summary>
     public static bool IsDue()
     {
+        if (MainMenu.ComesFromAside)
+            return false;
         bool isFirst = _isFirstStart;
         _isFirstStart = false;
         if (GamePrefs.MaxLevel < UnlockLevel)
@@ -61,27 +65,30 @@ internal static class OfferRotation
     /// <summary>The membership comes out of turn.</summary>
     public static void ShowMembership() => (_countPlay, _isMembershipShown) = (_pause, true);
 
-    /// <summary>Takes the next offer.</summary>
-    /// <returns>Its interface; that of the season's pass is <see cref="IBuyTicketSeason"/>.</returns>
-    public static Type Next()
+    /// <summary>Takes the next offer of those that the store suggests.</summary>
+    /// <returns>Its interface; that of the season's pass is <see cref="IBuyTicketSeason"/>. None when the store suggests none.</returns>
+    public static Type? Next()
     {
         _pause = _pause < (GamePrefs.MaxLevel < SteadyLevel ? LongestPause : ShortestPause) ? _pause + 1 : ShortestPause;
         _countPlay = _pause;
         if (IsMembershipNew)
             return TakeMembership();
-        if (Configs.CanShowLimitedPack)
+        if (Configs.CanShowLimitedPack && ProcessIAPSystem.Suggests(Configs.typeIAPLimitedBooster))
             return typeof(ILimitedOffer);
-        if (HasWeekendOffer)
+        if (HasWeekendOffer && ProcessIAPSystem.Suggests(Configs.GetSpecialWeekendPacks()))
             return typeof(IWeekendOffer);
-        if (Configs.CanShowMemberShip && !_isMembershipShown)
+        if (Configs.CanShowMemberShip && !_isMembershipShown && SuggestsMembership)
             return TakeMembership();
-        if (!_isPassShown && SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.BoughtSeasonGold)
+        if (!_isPassShown && SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.BoughtSeasonGold
+            && ProcessIAPSystem.Suggests(Configs.typeGoldenPass))
         {
             _isPassShown = true;
             return typeof(IBuyTicketSeason);
         }
         (_isMembershipShown, _isPassShown) = (false, false);
-        return Configs.CanShowTwoPack ? typeof(IOffer2Pack) : typeof(IOneTimeOffer);
+        if (Configs.CanShowTwoPack)
+            return ProcessIAPSystem.Suggests(Configs.twoPackTypeIAPs) ? typeof(IOffer2Pack) : null;
+        return ProcessIAPSystem.Suggests(GamePrefs.TypeIAP) ? typeof(IOneTimeOffer) : null;
     }
 
     private static Type TakeMembership()

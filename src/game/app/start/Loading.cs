@@ -235,7 +235,7 @@ public sealed class Loading : SceneBehaviour<Loading>
     private void TellOfDamage(string file, Callback callback)
     {
         TextID message = GamePrefs.MaxLevel > 1 ? TextID.Message_Save_Restored : TextID.Message_Save_Lost;
-        Tell(TextID.Title_Buy_Fail, TextManager.GetTextWithFormat(message, TextHelper.BreakPath(file)), TextID.Text_Button_Ok, callback);
+        Tell(TextID.Title_Save_Damaged, TextManager.GetTextWithFormat(message, TextHelper.BreakPath(file)), TextID.Text_Button_Ok, callback);
     }
 
     private void TellOfSync(SyncResult result, Callback callback)

@@ -14,6 +14,7 @@ public static class SideFeatures
             Badge = static () => RushManager.HasReward ? TextID.Text_Button_Claim : TextID.Blank_Text,
             IsReady = static () => RushManager.CanVisit,
             Open = OpenChallenge,
+            OnArrived = BeginChallenge,
         },
         new("daily gift", UnlockFunctionType.DailyReward, typeof(IDailyReward), "ui/icon-daily-reward")
         {
@@ -140,6 +141,15 @@ public static class SideFeatures
             PanelHelper.ShowChallengePopup();
         else
             PanelHelper.OnShowNoticeFormat(TextID.Message_Restime_Challenge, TimeHelper.SecondsFromCurrent(RushManager.EndTime).ToHMSString());
+    }
+
+    /// <summary>Whoever has just heard of it finds it open.</summary>
+    private static void BeginChallenge(Callback onClose)
+    {
+        if (RushManager.IsNextDue)
+            RushManager.StartRush(() => PanelHelper.ShowChallengePopup(onClose));
+        else
+            PanelHelper.ShowChallengePopup(onClose);
     }
 
     private static void ShowOffer<T>() where T : class, IPopupOffer

@@ -44,7 +44,6 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
         _countdown.OnFinish = () => Fill(isGiftDue: false);
         // The store may answer so late that the player looks at the bank again.
         Messenger.AddListener(EventID.BuyPiggyPack, () => Fill(isGiftDue: false));
-        View.SetText("discount text", TextID.Text_Save_X_Value, Configs.PiggyPackSave);
         bool wasDearer = Configs.GetIAPDataByType(Configs.typeIAPPiggyPack) is { BundleIDOldPrice: not TypeIAP.NonOffer };
         View["old price"].SetActive(wasDearer);
         if (wasDearer)
@@ -63,6 +62,10 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
 
     private void Fill(bool isGiftDue)
     {
+        // Its price stays the same, however much is in it.
+        int save = Configs.PiggyPackSave * Coins / Configs.FullPiggyPack;
+        View["discount"].SetActive(save > 1);
+        View.SetText("discount text", TextID.Text_Save_X_Value, save);
         View.Image("bank").Sprite = Stage.Pictures.Get($"meta/piggy-bank-{(IsFull ? 3 : CanCollect ? 2 : 1).ToText()}");
         ShowPlate(IsFull && !isGiftDue);
         _bar.SetMilestoneCoin(isGiftDue ? Coins - ShownOnBar : Coins);
@@ -80,7 +83,7 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
     {
         bool waits = GamePrefs.HasWaitTimeBuyPiggy;
         if (!CanCollect)
-            View.SetText("description", TextID.Text_descript_piggy_pack, Configs.HalfFullPiggyPack);
+            View.SetText("description", TextID.Text_descript_piggy_pack, Configs.HalfFullPiggyPack, ProcessIAPSystem.GetPrice(Configs.typeIAPPiggyPack));
         else if (waits)
             View.SetText("description", IsFull ? TextID.Text_Piggy_Full_Not_Enough_Time : TextID.Text_Piggy_HalfFull_Not_Enough_Time, View.Label("countdown").Text);
         else

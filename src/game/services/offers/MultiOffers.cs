@@ -23,8 +23,14 @@ public abstract class MultiOffers : BasePopupHasTitle, IPopupOffer
     {
     }
 
-    /// <summary>Goes on after a purchase.</summary>
-    protected virtual void OnBought(TypeIAP product) => ShowAgain();
+    /// <summary>Goes on after a purchase: with what is on offer then, if the store suggests any of it.</summary>
+    protected virtual void OnBought(TypeIAP product)
+    {
+        if (ProcessIAPSystem.Suggests(GetPacks()))
+            ShowAgain();
+        else
+            ClosePopup();
+    }
 
     /// <summary>Shows how long it stays, until then.</summary>
     protected void ShowTimeLeft(DateTime end)

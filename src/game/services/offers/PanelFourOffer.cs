@@ -19,6 +19,15 @@ public sealed class PanelFourOffer : BasePackOffers, IWeekendOffer
         ShowTimeLeft(Configs.WeekendEndTime);
     }
 
+    /// <summary>Who came to the shop stays there.</summary>
+    protected override void OnBought(TypeIAP product)
+    {
+        if (MainGame.Instance == null)
+            base.OnBought(product);
+        else
+            ShowAgain();
+    }
+
     protected override Wait? HideCoins() => Counter is { } counter ? For(counter.OnHide) : null;
 
     protected override void ShowCoins() => Counter?.OnShowShop(null);

@@ -15,9 +15,9 @@ public sealed class PopupOneTimeOffer : BaseSingleOffer, IOneTimeOffer
     /// <summary>After the last of them come two at once.</summary>
     protected override void OnBought(TypeIAP product)
     {
-        if (!Configs.CanShowTwoPack)
+        if (!Configs.CanShowTwoPack || !ProcessIAPSystem.Suggests(Configs.twoPackTypeIAPs))
         {
-            ShowAgain();
+            base.OnBought(product);
             return;
         }
         PanelHelper.Show<IOffer2Pack>(popup => popup.OnShow(() => ClosePopup()), () => ClosePopup());

@@ -41,7 +41,8 @@ public sealed class ItemShop
         {
             Configs.typeMembershipPack => "meta/membership-card",
             Configs.typeIAPPiggyPack => "meta/piggy-bank-3",
-            Configs.typeSilverPass or Configs.typeGoldenPass => "ui/icon-season-pass-golden",
+            Configs.typeSilverPass => "ui/icon-season-pass-silver",
+            Configs.typeGoldenPass => "ui/icon-season-pass-golden",
             Configs.typeIAPLimitedBooster => "ui/icon-limited-offer",
             _ => $"ui/icon-coins-{Array.Find(_heaps, heap => coins >= heap.Coins).Picture.ToText()}",
         });

@@ -8,6 +8,8 @@ public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
 
     protected override string ButtonElement => "buy button";
 
+    private static string TimeToMoney => ((float)(PracticePurse.NextTime - TimeHelper.Now).TotalSeconds).ToHMSString();
+
     public void OnAsk(TypeIAP product, Callback<bool> answer)
     {
         _answer = answer;
@@ -18,6 +20,10 @@ public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
         View.SetText("price", PanelHelper.ToPrice(price));
         View.SetText("purse money", PanelHelper.ToPrice(PracticePurse.Money));
         View.Label("purse money").Color = hasEnough ? _moneyColor : UIFactory.GetTextColor(ColorType.Red);
+        if (hasEnough)
+            View.SetText("explanation", TextID.Message_Practice_Store);
+        else
+            View.SetText("explanation", TextID.Text_Play_Money_Missing, PanelHelper.ToPrice(PracticePurse.GetMissing(price)), TimeToMoney);
         MainButton.Interactable = hasEnough;
         OpenPopup(() => Answer(false));
     }
@@ -27,6 +33,7 @@ public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
         base.OnCreate();
         // Enter never spends money.
         EnterButton = View.Button("cancel button", () => Behaviour.CheckClosePopup());
+        View.Image("pack picture").KeepAspect = true;
         _moneyColor = View.Label("purse money").Color;
     }
 

@@ -4,7 +4,7 @@ namespace Tesmer;
 internal static class PracticePurse
 {
     // In cents
-    private const int Monthly = 300, Most = 2000;
+    private const int Monthly = 500, Most = 10000;
 
     private const int Months = 12;
     private const string MoneyKey = "practice purse", MonthKey = "practice purse month";
@@ -12,11 +12,16 @@ internal static class PracticePurse
     /// <summary>What is in it, with that of the months that have begun since somebody last looked.</summary>
     public static float Money => Cents / 100f;
 
+    /// <summary>When more comes.</summary>
+    public static DateTime NextTime => new DateTime(1, 1, 1).AddMonths(LocalPrefs.GetInt(MonthKey, Month) - Months);
+
+    private static int Month => TimeHelper.Now.Year * Months + TimeHelper.Now.Month;
+
     private static int Cents
     {
         get
         {
-            int month = TimeHelper.Now.Year * Months + TimeHelper.Now.Month;
+            int month = Month;
             int last = LocalPrefs.GetInt(MonthKey, month - 1);
             // A clock that was put back brings nothing, and nothing twice.
             if (month > last)
@@ -30,6 +35,9 @@ internal static class PracticePurse
     }
 
     public static bool HasFor(float price) => Cents >= ToCents(price);
+
+    /// <summary>How much it lacks to pay a price.</summary>
+    public static float GetMissing(float price) => Math.Max(ToCents(price) - Cents, 0) / 100f;
 
     /// <returns>Whether there was enough in it.</returns>
     public static bool Pay(float price)

@@ -5,6 +5,9 @@ internal sealed class PracticeStore : IStore
 {
     private readonly Receipts _receipts = new();
 
+    /// <summary>Where the last thing was sold.</summary>
+    private Scene? _soldIn;
+
     public bool IsOnScreen { get; private set; }
 
     public IReadOnlyList<Receipt> Unconfirmed => _receipts.Open;
@@ -12,9 +15,12 @@ internal sealed class PracticeStore : IStore
     // The game's own prices are shown.
     public string? PriceOf(string product) => null;
 
+    /// <summary>Only what the purse pays for. Who has just bought something is left in peace until they go elsewhere.</summary>
+    public bool Suggests(string product) => _soldIn != Stage.Scenes.Active && PracticePurse.HasFor(Configs.GetPriceIAP(ToType(product)));
+
     public void Buy(string product, Action<string?> then)
     {
-        TypeIAP type = Configs.TrimTypeIAP(product).ToEnum<TypeIAP>();
+        TypeIAP type = ToType(product);
         IsOnScreen = true;
         PanelHelper.Show<IPracticeStore>(card => card.OnAsk(type, Answer), () => Answer(false));
 
@@ -22,9 +28,17 @@ internal sealed class PracticeStore : IStore
         {
             IsOnScreen = false;
             Stage.Services.Answer(OutsideService.Store, works =>
-                then(agrees && works && PracticePurse.Pay(Configs.GetPriceIAP(type)) ? _receipts.Add(product) : null));
+                then(agrees && works && PracticePurse.Pay(Configs.GetPriceIAP(type)) ? Sell(product) : null));
         }
     }
 
     public void Confirm(string purchase) => _receipts.Confirm(purchase);
+
+    private static TypeIAP ToType(string product) => Configs.TrimTypeIAP(product).ToEnum<TypeIAP>();
+
+    private string Sell(string product)
+    {
+        _soldIn = Stage.Scenes.Active;
+        return _receipts.Add(product);
+    }
 }

@@ -51,6 +51,10 @@ public static partial class ProcessIAPSystem
     /// <summary>Whether it has a price.</summary>
     public static bool CanBuy(TypeIAP product) => Configs.GetPriceIAP(product) > 0;
 
+    /// <summary>Whether one of these may be offered without a wish of the player.</summary>
+    public static bool Suggests(params IEnumerable<TypeIAP> products) =>
+        products.Any(static product => Stage.Services.Store.Suggests(Configs.GetClassicTypeIAP(product)));
+
     /// <summary>The price as the player is to see it; empty for what nobody can buy.</summary>
     public static string GetPrice(TypeIAP product) => GetPrices(product).Price;
 

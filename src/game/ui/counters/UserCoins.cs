@@ -8,7 +8,7 @@ public sealed class UserCoins : Component
 {
     private RollingNumber _number = null!;
 
-    /// <summary>What it counts; never shown below 0.</summary>
+    /// <summary>What it counts; never shown below 0, as it is while coins that were spent already are still on their way.</summary>
     public int CurrentCoin { get; private set; }
 
     /// <param name="number">Shows the coins.</param>
@@ -43,7 +43,7 @@ public sealed class UserCoins : Component
     private void ShowAtOnce()
     {
         CurrentCoin = GamePrefs.Coins - RewardFlights.GetAwaited(ItemType.Coin);
-        _number.Show(CurrentCoin);
+        _number.Show(Math.Max(CurrentCoin, 0));
     }
 
     private void OnCoinsChanged(int coins) => RollTo(coins - RewardFlights.GetAwaited(ItemType.Coin));

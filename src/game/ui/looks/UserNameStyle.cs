@@ -3,8 +3,9 @@ namespace Tesmer;
 /// <summary>Writes a player's name as their season pass allows: plain, in silver or in gold.</summary>
 public sealed class UserNameStyle : Component
 {
-    private static readonly TextLook _silver = new() { Face = Color.Parse("#8b9bd0"), Foot = Color.Parse("#55649f") };
-    private static readonly TextLook _golden = new() { Face = Color.Parse("#f09a10"), Foot = Color.Parse("#a65500") };
+    // Metal shines: without a line around them such letters would fade on a bright ground.
+    private static readonly TextLook _silver = new() { Face = Color.Parse("#d5deee"), Foot = Color.Parse("#66748f"), Outline = Color.Parse("#333f5e") };
+    private static readonly TextLook _golden = new() { Face = Color.Parse("#ffd84f"), Foot = Color.Parse("#ec8a00"), Outline = Color.Parse("#7a3f12") };
 
     private TextLook? _plain;
 

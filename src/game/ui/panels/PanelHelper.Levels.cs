@@ -79,9 +79,11 @@ public static partial class PanelHelper
     public static IPopup? ShowRetry(int level, bool isHard, Sprite targetIcon, Callback<bool>? onRetry, Callback? onClose) =>
         Show<IRetry>(popup => popup.OnShow(level, isHard, targetIcon, onRetry, onClose), onClose);
 
-    /// <summary>The same with a pack to buy. A player who can't leave for the map yet has to try again.</summary>
+    /// <summary>The same with a pack to buy, if the store suggests it. A player who can't leave for the map yet has to try again.</summary>
     public static IPopup? ShowRetryAndHelp(int level, bool isHard, Sprite targetIcon, Callback<bool>? onRetry, Callback? onClose)
     {
+        if (!ProcessIAPSystem.Suggests(Configs.typeIAPBundleRetry))
+            return ShowRetry(level, isHard, targetIcon, onRetry, onClose);
         IPopup? popup = Show<IRetryAndHelp>(popup => popup.OnShow(level, isHard, targetIcon, onRetry, onClose), onClose);
         if (GamePrefs.MaxLevel < LevelUnlockFunctionTableAsset.Instance.UnlockSaga)
             popup?.DisableButtonClose();

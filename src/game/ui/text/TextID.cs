@@ -292,6 +292,8 @@ public enum TextID
     Text_Credits_Program = 287,
     Text_Credits_Music = 288,
     Text_Credits_Words = 289,
+    Title_Save_Damaged = 294,
+    Text_Play_Money_Missing = 295,
     Text_Coin_OneTime = 305,
     Title_DailyRewards = 306,
     TitleRewardsPass = 307,

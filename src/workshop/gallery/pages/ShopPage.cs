@@ -10,6 +10,8 @@ internal static class ShopPage
     [
         ("store card", static () => Buy(TypeIAP.coin_299)),
         ("dear card", static () => Buy(TypeIAP.bundle_1999)),
+        ("pass card", static () => Buy(TypeIAP.superpass_499)),
+        ("member card", static () => Buy(TypeIAP.membership_1999)),
         ("shop", static () => PanelHelper.OpenShopIngame(static () => Tell("left"))),
         ("house card", static () => AdsManager.ShowRewardedVideo(static result => Tell(result.ToString()), "gallery")),
         ("one time", static () => Offer<IOneTimeOffer>()),

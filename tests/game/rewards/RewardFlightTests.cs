@@ -36,10 +36,12 @@ public sealed class RewardFlightTests : PopupTest
         UserCoins counter = Open();
         PanelHelper.ShowReward(ItemType.Coin, 50, Hear("next"));
         Assert.Equal((60, "10"), (GamePrefs.Coins, _number.Text));
-        // Whoever asks meanwhile doesn't see them either.
+        // Whoever asks meanwhile doesn't see them either, even when some of them are spent already.
+        GamePrefs.Coins -= 12;
         counter.Object.SetActive(false);
         counter.Object.SetActive(true);
-        GamePrefs.Coins -= 5;
+        Assert.Equal("0", _number.Text);
+        GamePrefs.Coins += 7;
         Pass(32);
         Assert.Equal("5", _number.Text);
         Press(Key.Return);

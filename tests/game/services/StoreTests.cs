@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tesmer;
 using Tesmer.SavedGame;
 using TootleTown.Tests.Game.UI;
@@ -179,15 +180,36 @@ public sealed class StoreTests : PopupTest
     {
         Stage.Time.Date = new DateTime(2026, 3, 2);
         TimeHelper.Init();
-        Assert.Equal(3, PracticePurse.Money);
+        Assert.Equal(5, PracticePurse.Money);
         Assert.True(PracticePurse.Pay(2.99f));
         Assert.False(PracticePurse.Pay(2.99f));
-        foreach ((int months, float money) in new[] { (1, 3.01f), (-2, 3.01f), (1, 3.01f), (14, 20) })
+        Assert.Equal(0.98f, PracticePurse.GetMissing(2.99f), 0.001f);
+        foreach ((int months, float money, string next) in new[] { (1, 7.01f, "2026-05"), (-2, 7.01f, "2026-05"), (1, 7.01f, "2026-05"), (24, 100, "2028-04") })
         {
             Stage.Time.Date = Stage.Time.Date.AddMonths(months);
             TimeHelper.Init();
             Assert.Equal(money, PracticePurse.Money, 0.001f);
+            Assert.Equal(DateTime.Parse(next, CultureInfo.InvariantCulture), PracticePurse.NextTime);
         }
+    }
+
+    [Fact]
+    public void OnlyWhatThePurseCanPayIsOfferedByItselfAndNothingAfterAPurchase()
+    {
+        GamePrefs.SetMaxLevel(70);
+        Assert.Equal(typeof(IMembershipOffer), OfferRotation.Next());
+        Stage.Services.Store = new PracticeStore();
+        Assert.Equal(typeof(IOneTimeOffer), OfferRotation.Next());
+        Buy(TypeIAP.coin_299);
+        BuyFromCard();
+        Stage.Time.Date = Stage.Time.Date.AddMonths(12);
+        TimeHelper.Init();
+        Assert.Null(OfferRotation.Next());
+        // Somewhere else it may ask again.
+        Stage.Scenes.Register("elsewhere", static () => { });
+        Stage.Scenes.Load("elsewhere");
+        Pass(1);
+        Assert.Equal(typeof(IMembershipOffer), OfferRotation.Next());
     }
 
     [Fact]
@@ -201,13 +223,18 @@ public sealed class StoreTests : PopupTest
         Pass(8);
         Press(Key.Return);
         Assert.Equal(["coin_299 False"], Heard);
-        Assert.Equal(3, PracticePurse.Money);
+        Assert.Equal(5, PracticePurse.Money);
         Buy(TypeIAP.coin_299);
+        BuyFromCard();
+        Assert.Equal(coins + 36, GamePrefs.Coins);
+        Assert.Equal(2.01f, PracticePurse.Money, 0.001f);
+    }
+
+    private void BuyFromCard()
+    {
         Pass(8);
         ((PopupPracticeStore)PanelHelper.GetInstance<IPracticeStore>()!).View.Button("buy button").OnClickButton();
         Pass(8);
-        Assert.Equal(coins + 36, GamePrefs.Coins);
-        Assert.Equal(0.01f, PracticePurse.Money, 0.001f);
     }
 
     private static void ClaimReward()

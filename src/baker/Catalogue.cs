@@ -9,6 +9,8 @@ namespace TootleTown.Baking;
 /// </summary>
 internal sealed class Catalogue
 {
+    private static readonly string[] _forGame = ["pivot", "border", "margin"];
+
     private readonly Dictionary<string, (string Pivot, string Border, string Margin)> _rows = [];
 
     public Catalogue()
@@ -55,24 +57,19 @@ internal sealed class Catalogue
 
     private void Read(string file)
     {
-        string[] lines = Assets.Text(file).Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        string[] header = lines[0].Split('\t');
-        (int pivot, int border, int margin) = (Array.IndexOf(header, "pivot"), Array.IndexOf(header, "border"), Array.IndexOf(header, "margin"));
-        if (pivot < 0 || border < 0 || margin < 0)
-        {
-            Faults.Add($"{file}: a column pivot, border or margin is missing");
-            return;
-        }
         string folder = file["art/".Length..^"catalogue.tsv".Length];
-        foreach (string line in lines.Skip(1))
+        List<TableRow> rows = Assets.Table(file);
+        if (_forGame.Except(rows[0].Columns).Any())
+            Faults.Add($"{file}: a column {string.Join(" or ", _forGame)} is missing");
+        foreach (TableRow row in rows)
         {
-            string[] cells = line.Split('\t');
-            if (!cells[0].EndsWith(".svg"))
+            string name = row.GetText("file");
+            if (!name.EndsWith(".svg"))
                 continue;
-            if (cells.Length != header.Length)
-                Faults.Add($"{file}: the row '{cells[0]}' has {cells.Length} cells in place of {header.Length}");
-            else if (!_rows.TryAdd(folder + cells[0][..^".svg".Length], (cells[pivot], cells[border], cells[margin])))
-                Faults.Add($"{file}: there are two rows '{cells[0]}'");
+            if (row.IsShort)
+                Faults.Add(row.Fault("cells are missing at the end").Message);
+            else if (!_rows.TryAdd(folder + name[..^".svg".Length], (row["pivot"], row["border"], row["margin"])))
+                Faults.Add(row.Fault($"there are two rows '{name}'").Message);
         }
     }
 }

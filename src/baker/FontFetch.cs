@@ -12,9 +12,8 @@ internal static class FontFetch
 
     public static void Run()
     {
-        // Each row begins with @fontsource/FAMILY@VERSION and a file, which lies in FAMILY@VERSION then.
-        List<(string Package, string File)> fonts =
-            [.. Assets.Text("fonts/fonts.tsv").Split('\n').Where(line => line.StartsWith('@')).Select(line => line.Split('\t')).Select(row => (row[0], row[1]))];
+        // What is in a package @fontsource/FAMILY@VERSION lies in FAMILY@VERSION then.
+        List<(string Package, string File)> fonts = Assets.Table(Fonts.Table).ConvertAll(row => (row.GetText("package"), row.GetText("file")));
         List<(string Package, string File)> missing = fonts.FindAll(font => !File.Exists(Home(font)));
         if (missing.Count > 0)
             Fetch(missing);

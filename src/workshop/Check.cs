@@ -16,6 +16,7 @@ internal static class Check
         ("texts", TextFitCheck.Run),
         ("pictures", PictureCheck.Run),
         ("ids", IdCheck.Run),
+        ("places", PlaceCheck.Run),
         ("curves", CurveCheck.Run),
         ("effects", EffectCheck.Run),
         ("figures", FigureCheck.Run),

@@ -17,6 +17,8 @@ public sealed class TableRow
 
     private delegate bool Parser<T>(string text, out T value);
 
+    public IReadOnlyList<string> Columns => _columns;
+
     /// <summary>Whether the last cells are missing.</summary>
     public bool IsShort => _cells.Length < _columns.Length;
 

@@ -4,10 +4,10 @@ using System.Numerics;
 namespace TootleTown.Engine;
 
 /// <summary>Reads the small words in the cells of an effect table. An error names the file and the line.</summary>
-internal sealed class CellReader(string file)
+internal sealed class CellReader
 {
-    /// <summary>The line that is being read, from 1.</summary>
-    public int Line { get; set; }
+    /// <summary>What is being read.</summary>
+    public TableRow Row { get; set; } = null!;
 
     public float Number(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Error($"'{text}' is no number");
@@ -46,7 +46,7 @@ internal sealed class CellReader(string file)
         return new Curve(keys);
     }
 
-    public FormatException Error(string message) => new($"{file}:{Line}: {message}");
+    public FormatException Error(string message) => Row.Fault(message);
 
     private void Connect(ref CurveKey earlier, ref CurveKey later, char sign)
     {

@@ -6,38 +6,37 @@ namespace TootleTown.Engine;
 /// <summary>Reads the rows of an effect table. An error names the file and the line.</summary>
 internal sealed class EffectReader(EffectTable table, string file)
 {
-    private readonly CellReader _read = new(file);
-    private readonly List<(int Line, string Name, bool IsEffect)> _mentions = [];
-    private string[] _columns = [];
-    private string[] _cells = [];
+    /// <summary>Lines that begin so tell of colours; they are no rows.</summary>
+    private const char DressMark = '=';
+
+    private readonly CellReader _read = new();
+    private readonly List<(TableRow Row, string Name, bool IsEffect)> _mentions = [];
 
     public void Read(string text)
     {
-        foreach (string line in text.Split('\n'))
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
         {
-            _read.Line++;
-            if (line.StartsWith('#') || line.Trim().Length == 0)
+            if (!lines[i].StartsWith(DressMark))
                 continue;
-            _cells = line.TrimEnd('\r').Split('\t');
-            if (_cells[0].StartsWith('='))
-                ReadDress(_cells[0][1..].Trim());
-            else if (_columns.Length == 0)
-                _columns = _cells;
-            else
-                ReadRow();
+            ReadDress(lines[i].TrimEnd().Split('\t'));
+            lines[i] = "";
         }
-        foreach ((int line, string name, bool isEffect) in _mentions)
+        foreach (TableRow row in TableRow.ReadAll(string.Join('\n', lines), file))
         {
-            _read.Line = line;
-            if (isEffect ? table.Find(name) == null : table.UsualDress.Find(name) == null)
-                throw _read.Error($"nothing says what '{name}' is");
+            _read.Row = row;
+            ReadRow();
         }
+        foreach ((TableRow row, string name, bool isEffect) in _mentions)
+            if (isEffect ? table.Find(name) == null : table.UsualDress.Find(name) == null)
+                throw row.Fault($"nothing says what '{name}' is");
     }
 
-    private void ReadDress(string name)
+    private void ReadDress(string[] cells)
     {
+        string name = cells[0].TrimStart(DressMark).Trim();
         EffectDress dress = name == "" ? table.UsualDress : table.AddDress(name);
-        foreach (string cell in _cells.Skip(1))
+        foreach (string cell in cells.Skip(1))
             dress.Add(cell.Split(' ')[0], cell[(cell.IndexOf(' ') + 1)..]);
     }
 
@@ -75,7 +74,7 @@ internal sealed class EffectReader(EffectTable table, string file)
         string[] words = Words("picture");
         if (words is ["effect", string effect])
         {
-            _mentions.Add((_read.Line, effect, true));
+            _mentions.Add((_read.Row, effect, true));
             return emitter with { Effect = effect };
         }
         int range = words[0].IndexOf("..", StringComparison.Ordinal);
@@ -84,7 +83,7 @@ internal sealed class EffectReader(EffectTable table, string file)
             string[] pictures = words[0].Split('|');
             foreach (string picture in pictures)
                 if (picture.StartsWith('{'))
-                    _mentions.Add((_read.Line, picture, false));
+                    _mentions.Add((_read.Row, picture, false));
             return emitter with { Pictures = pictures };
         }
         // "name-1..8 x15": numbered frames, shown so many times.
@@ -152,7 +151,7 @@ internal sealed class EffectReader(EffectTable table, string file)
         foreach (string color in cell.Split('|', '>'))
         {
             if (!color.StartsWith('#'))
-                _mentions.Add((_read.Line, color, false));
+                _mentions.Add((_read.Row, color, false));
             else if (!Color.TryParse(color, out _))
                 throw _read.Error($"'{color}' is no colour: write #rrggbb");
         }
@@ -173,9 +172,5 @@ internal sealed class EffectReader(EffectTable table, string file)
 
     private string[] Words(string column) => Cell(column).Split(' ');
 
-    private string Cell(string column)
-    {
-        int place = Array.IndexOf(_columns, column);
-        return place >= 0 && place < _cells.Length ? _cells[place] : "";
-    }
+    private string Cell(string column) => _read.Row[column];
 }

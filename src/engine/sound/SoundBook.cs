@@ -24,7 +24,7 @@ internal sealed class SoundBook
         {
             _paletteText = File.ReadAllText(Path.Combine(folder, "palette.txt"));
             _palette = new Palette(_paletteText);
-            Clips = [.. File.ReadLines(Path.Combine(folder, "clips.tsv")).Skip(1).Select(Read).SelectMany(ClipsOf)];
+            Clips = [.. TableRow.ReadAll(File.ReadAllText(Path.Combine(folder, "clips.tsv")), "clips.tsv").Select(Read).SelectMany(ClipsOf)];
         }
         catch (Exception error) when (error is FormatException or IOException)
         {
@@ -66,13 +66,8 @@ internal sealed class SoundBook
         return Convert.ToHexString(Checksum.Of(Encoding.UTF8.GetBytes(string.Join('\0', parts))));
     }
 
-    private static SoundLine Read(string line)
-    {
-        string[] cells = line.Split('\t');
-        return cells.Length == 5
-            ? new SoundLine(cells[0], cells[1], cells[2], cells[3], Words.Number(cells[4]))
-            : throw new FormatException($"clips.tsv: '{line}' has {cells.Length} cells instead of 5");
-    }
+    private static SoundLine Read(TableRow row) =>
+        new(row.GetText("clip"), row.GetText("file"), row["accompanies"], row.GetText("class"), row.GetFloat("seconds"));
 
     private SoundClip[] ClipsOf(SoundLine line)
     {

@@ -8,8 +8,8 @@ internal static class NameCheck
     private const string File = "texts/names.tsv";
 
     public static IEnumerable<string> Run() =>
-        from line in Assets.Text(File).ToLines().Skip(1)
-        let name = line[(line.IndexOf('\t') + 1)..]
+        from row in Assets.Table(File)
+        let name = row["name"]
         where name.Length is 0 or > Configs.MaxCharacterUserName || name != name.WithoutMarks().Trim()
         select $"{File}: '{name}' can't be a player's name";
 }

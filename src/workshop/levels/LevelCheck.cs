@@ -163,7 +163,7 @@ internal static class LevelCheck
     private static void CheckNotes(Dictionary<string, LevelData> levels, List<string> faults)
     {
         const string Notes = "levels/levels.tsv";
-        Dictionary<string, string> moves = Assets.Text(Notes).ToLines().Skip(1).Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[5]);
+        Dictionary<string, string> moves = Assets.Table(Notes).ToDictionary(row => row["level"], row => row["moves"]);
         foreach ((string name, LevelData level) in levels)
             if (moves.GetValueOrDefault(name.Replace("Levels/", "")) != level.MoveCount.ToText())
                 faults.Add($"{Notes}: says nothing of {name}, or has other moves");

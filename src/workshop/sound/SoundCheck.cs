@@ -55,9 +55,8 @@ internal static class SoundCheck
         .Except(["palette.txt"])
         .Select(file => $"{file}: clips.tsv has no line for it");
 
-    private static IEnumerable<string> UnknownIds(SoundBook book) => File.ReadLines(Assets.PathOf("sound/ids.tsv"))
-        .Skip(1)
-        .Select(line => line.Split('\t')[^1])
+    private static IEnumerable<string> UnknownIds(SoundBook book) => Assets.Table("sound/ids.tsv")
+        .Select(row => row.GetText("clip"))
         .Where(name => book.Find(name).Count == 0)
         .Select(name => $"ids.tsv: there is no sound '{name}'");
 }

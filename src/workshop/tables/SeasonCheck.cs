@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Tesmer;
 using TootleTown.Workshop.Checks;
@@ -36,11 +35,8 @@ internal static class SeasonCheck
     {
         var seasons = new Table("seasons", "event_name,first_day,last_day,end_time_key", proof);
         seasons.Holds(seasons.Rows.All(row => Regex.IsMatch(row.GetText("event_name"), "^(halloween2021|thanksgiving|xmas2020)$")), "no such season");
-        int[] days = [.. seasons.Rows.SelectMany(row => new[] { DayOf(row, "first_day"), DayOf(row, "last_day") })];
+        int[] days = [.. seasons.Rows.SelectMany(row => new[] { row.GetDay("first_day", 2025).DayOfYear, row.GetDay("last_day", 2025).DayOfYear })];
         seasons.Holds(Table.IsRising(days[..^1]) && days[^1] < days[0], "seasons overlap");
         seasons.Holds(days.Chunk(2).All(season => (season[1] - season[0] + 365) % 365 >= 20), "too short for a season pass");
     }
-
-    private static int DayOf(Dictionary<string, object> row, string column) =>
-        DateTime.ParseExact(row.GetText(column) + " 2025", RemoteConfig.DateForm, CultureInfo.InvariantCulture).DayOfYear;
 }

@@ -23,7 +23,9 @@ internal static class TableCheck
                 // A table in bad form stops its check: the form is named already.
             }
         }
-        proof.Faults.AddRange(Table.Unread.Select(file => $"{file}: no check reads it"));
+        // A check that a fault has ended hasn't come to all its tables.
+        if (proof.Faults.Count == 0)
+            proof.Faults.AddRange(Table.Unread.Select(file => $"{file}: no check reads it"));
         return proof.Faults;
     }
 }

@@ -33,6 +33,26 @@ public sealed class CsvTests : GameTest
         Assert.Empty(CSVReader.Read("tables/missing"));
     }
 
+    [Theory]
+    [InlineData("Jokr|5", "Jokr|5' in column Item1 is no item: write Coin|100")]
+    [InlineData("Joker", "Joker' in column Item1 is no item: write Coin|100")]
+    [InlineData("Joker|five", "Joker|five' in column Item1 is no item: write Coin|100")]
+    public void AWrongGiftIsToldWithItsPlace(string gift, string message)
+    {
+        Stage.PlayerFolder.Write("Resources/tables/test.csv", Encoding.UTF8.GetBytes("day,Item1\n1,Coin|5\n2," + gift));
+        List<Dictionary<string, object>> rows = CSVReader.Read("tables/test");
+        Assert.Equal("Coin|5", Assert.Single(rows[0].GetItems()).ToCSV());
+        Assert.Equal("Resources/tables/test.csv:3: '" + message, Assert.Throws<FormatException>(() => rows[1].GetItems()).Message);
+    }
+
+    [Fact]
+    public void WordsAreNoNumbers()
+    {
+        Dictionary<string, object> row = CSVReader.GetListFromContent("name,level,price\nbus,five,").Single();
+        Assert.Contains("'five' in column level", Assert.Throws<FormatException>(() => row.GetInt("level")).Message);
+        Assert.Equal((0, 0), (row.GetFloat("price"), row.GetInt("nothing")));
+    }
+
     private static string Show(Dictionary<string, object> row) => string.Join(' ', row.Select(cell => cell.Value switch
     {
         int value => $"{cell.Key}:int {value.ToText()}",

@@ -112,9 +112,9 @@ public sealed class TableTests : GameTest
     [Fact]
     public void TextIdsAreThoseOfTheTextFiles()
     {
-        foreach (string[] cells in Assets.Text("texts/text-ids.tsv").Split('\n').Skip(1).Select(line => line.Split('\t')).Where(cells => cells.Length > 1))
-            if (!cells[1].StartsWith("Reserved"))
-                Assert.Equal(cells[0], ((int)Enum.Parse<TextID>(cells[1])).ToText());
+        foreach (TableRow row in Assets.Table("texts/text-ids.tsv"))
+            if (!row["id"].StartsWith("Reserved"))
+                Assert.Equal(row["number"], ((int)row.GetEnum<TextID>("id")).ToText());
     }
 
     [Theory]

@@ -19,21 +19,17 @@ internal sealed class PuppetBuilder(PuppetTable table, string figure, PuppetPose
         body.Transform.LocalScale = new Vector3(2 - pose.BodyHeight, pose.BodyHeight, 1);
         AddJoint("Head", "Body", table.PivotOf($"{figure}-head"), pose.HeadTurn, pose.HeadMove);
         var puppet = root.Add<Puppet>();
-        foreach (string part in pose.Parts)
+        foreach (PuppetPart part in pose.Parts)
             AddPart(puppet, part);
         return puppet;
     }
 
-    /// <param name="word">The part, perhaps with a place or turn of its own: "scarf:turn=46".</param>
-    private void AddPart(Puppet puppet, string word)
+    private void AddPart(Puppet puppet, PuppetPart placed)
     {
-        string[] words = word.Split(':', '=', ',');
-        string part = $"{figure}-{words[0]}";
+        string part = $"{figure}-{placed.Name}";
         Vector2 pivot = table.PivotOf(part);
-        (StageObject joint, Vector2 origin) = _joints[JointOf(words[0], part, pivot)];
-        Vector2 move = words is [_, "move", var x, var y] ? new Vector2(PuppetTable.Number(x), PuppetTable.Number(y)) : Vector2.Zero;
-        float turn = words is [_, "turn", var degrees] ? PuppetTable.Number(degrees) : 0;
-        puppet.Add(table.PictureOf(part), joint, Up(pivot - origin + move), -turn);
+        (StageObject joint, Vector2 origin) = _joints[JointOf(placed.Name, part, pivot)];
+        puppet.Add(table.PictureOf(part), joint, Up(pivot - origin + placed.Move), -placed.Turn);
 
         if (joint.Name == "Eyes")
         {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace TootleTown.Engine;
@@ -13,15 +12,15 @@ public sealed class PuppetTable
     private PuppetTable(string folder)
     {
         _folder = folder;
-        foreach (Func<string, string> cell in Rows($"art/{folder}/catalogue.tsv"))
-            if (cell("file").StartsWith("parts/"))
-                _parts[cell("file")["parts/".Length..^".svg".Length]] = (new Vector2(Number(cell("pivot x")), Number(cell("pivot y"))), cell("moves with"));
-        foreach (Func<string, string> cell in Rows($"art/{folder}/poses.tsv"))
-            _poses[(cell("character"), cell("emotion"))] = new PuppetPose(
-                Number(cell("body turn")), Number(cell("body height")),
-                Number(cell("head turn")), new Vector2(Number(cell("head x")), Number(cell("head y"))),
-                Number(cell("hat turn")), Number(cell("hat y")),
-                cell("parts from back to front").Split(' '));
+        foreach (TableRow row in Assets.Table($"art/{folder}/catalogue.tsv"))
+            if (row["file"].StartsWith("parts/"))
+                _parts[row["file"]["parts/".Length..^".svg".Length]] = (new Vector2(row.GetFloat("pivot x"), row.GetFloat("pivot y")), row.GetText("moves with"));
+        foreach (TableRow row in Assets.Table($"art/{folder}/poses.tsv"))
+            _poses[(row.GetText("character"), row.GetText("emotion"))] = new PuppetPose(
+                row.GetFloat("body turn"), row.GetFloat("body height"),
+                row.GetFloat("head turn"), new Vector2(row.GetFloat("head x"), row.GetFloat("head y")),
+                row.GetFloat("hat turn"), row.GetFloat("hat y"),
+                Array.ConvertAll(row.GetText("parts from back to front").Split(' '), word => PuppetPart.Read(row, word)));
     }
 
     /// <summary>All figures in all their poses.</summary>
@@ -47,17 +46,4 @@ public sealed class PuppetTable
     internal bool Has(string part) => _parts.ContainsKey(part);
 
     internal Sprite PictureOf(string part) => Stage.Pictures.Get($"{_folder}/parts/{part}");
-
-    internal static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
-    private static IEnumerable<Func<string, string>> Rows(string file)
-    {
-        string[] lines = Assets.Text(file).Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        string[] columns = lines[0].Split('\t');
-        foreach (string line in lines.Skip(1))
-        {
-            string[] cells = line.Split('\t');
-            yield return column => cells[Array.IndexOf(columns, column)];
-        }
-    }
 }

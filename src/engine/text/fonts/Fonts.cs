@@ -7,6 +7,9 @@ namespace TootleTown.Engine;
 /// <summary>The fonts that texts are written with, in the order in which letters look for themselves.</summary>
 public sealed class Fonts
 {
+    /// <summary>Its first lines explain it.</summary>
+    internal const string Table = "fonts/fonts.tsv";
+
     private readonly List<FontFamily> _families = [];
     private readonly List<FontFamily> _order = [];
     private readonly HashSet<int> _missing = [];
@@ -15,9 +18,8 @@ public sealed class Fonts
 
     internal Fonts()
     {
-        foreach (string line in Assets.Text("fonts/fonts.tsv").Split('\n'))
-            if (line.StartsWith('@'))
-                Read(line.Split('\t'));
+        foreach (TableRow row in Assets.Table(Table))
+            Read(row);
         _order.AddRange(_families);
         if (_missingFiles.Count > 0)
             Stage.Log.Warn($"{_missingFiles.Count} fonts are missing, the system's serve instead: build with npm on the path to fetch them");
@@ -132,23 +134,25 @@ public sealed class Fonts
         return true;
     }
 
-    /// <summary>Takes a row of the table: package, file, letters, language, bolder.</summary>
-    private void Read(string[] row)
+    private void Read(TableRow row)
     {
-        string package = row[0][..row[0].LastIndexOf('@')];
-        string path = PathOf(row[0], row[1]);
+        (string package, string file, string language) = (row.GetText("package"), row.GetText("file"), row["language"]);
+        string path = PathOf(package, file);
         if (!File.Exists(path))
         {
-            _missingFiles.Add(row[1]);
+            _missingFiles.Add(file);
             return;
         }
-        if (_families.Find(family => family.Name == package && family.Language == row[3]) is not { } family)
-            _families.Add(family = new FontFamily(package, row[3], []));
-        string[] letters = row[2].Split('-');
-        family.Faces.Add(new FontFace(row[1], () => SKData.Create(path))
-        {
-            Letters = (int.Parse(letters[0], NumberStyles.HexNumber), int.Parse(letters[1], NumberStyles.HexNumber)),
-            Bolder = float.Parse(row[4], CultureInfo.InvariantCulture),
-        });
+        string name = package[..package.LastIndexOf('@')];
+        if (_families.Find(family => family.Name == name && family.Language == language) is not { } family)
+            _families.Add(family = new FontFamily(name, language, []));
+        family.Faces.Add(new FontFace(file, () => SKData.Create(path)) { Letters = ReadLetters(row), Bolder = row.GetFloat("bolder") });
     }
+
+    /// <summary>Reads the first and the last letter, "0400-04FF".</summary>
+    private static (int First, int Last) ReadLetters(TableRow row) =>
+        row["letters"].Split('-') is [string first, string last]
+        && int.TryParse(first, NumberStyles.HexNumber, null, out int from) && int.TryParse(last, NumberStyles.HexNumber, null, out int to)
+            ? (from, to)
+            : throw row.Fault($"'{row["letters"]}' in column letters is no range: write 0400-04FF");
 }

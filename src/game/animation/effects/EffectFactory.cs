@@ -6,7 +6,6 @@ namespace Tesmer;
 /// <remarks>Most effects are rows of <c>art/effects/effects.tsv</c> with the name of their property here.</remarks>
 public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
 {
-    private const string ColorTable = "art/effects/colours.tsv";
     private const float BackgroundAlpha = 0.72f;
     private const float DigitSpacing = -0.12f;
 
@@ -159,12 +158,12 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
 
     protected override void OnLoad()
     {
-        string[][] rows = [.. Assets.Text(ColorTable).Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(row => row.Trim().Split('\t'))];
-        _dresses = [.. rows.Select(cells => EffectTemplates.Table.Dress(cells[0]))];
-        _carColors = [.. rows.Skip(1).Select(cells => Color.Parse(cells[1]))];
-        _deployBackgroundColors = [.. rows.Select(cells => Color.Parse(cells[2]).WithAlpha(BackgroundAlpha))];
-        _digitColors = [.. rows.Select(cells => Color.Parse(cells[3]))];
-        _outlineColors = [.. rows.Select(cells => Color.Parse(cells[4]))];
+        List<TableRow> rows = Assets.Table("art/effects/colours.tsv");
+        _dresses = [.. rows.Select(row => EffectTemplates.Table.Dress(row.GetText("colour")))];
+        _carColors = [.. rows.Skip(1).Select(row => row.GetColor("car"))];
+        _deployBackgroundColors = [.. rows.Select(row => row.GetColor("background").WithAlpha(BackgroundAlpha))];
+        _digitColors = [.. rows.Select(row => row.GetColor("digits"))];
+        _outlineColors = [.. rows.Select(row => row.GetColor("outline"))];
     }
 
     private static Sprite[] Frames(string name, int count) => [.. Enumerable.Range(1, count).Select(i => Stage.Pictures.Get($"{name}-{i}"))];

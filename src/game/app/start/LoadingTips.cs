@@ -20,6 +20,6 @@ internal static class LoadingTips
         List<Dictionary<string, object>> tips = CSVReader.Read("tables/loading-tips").FindAll(
             tip => tip.GetText("sentence") != nameof(TextID.Blank_Text) && tip.GetInt("levelUnlock") <= Math.Max(level, 1));
         Dictionary<string, object> tip = tips[Stage.Random.Range(0, tips.Count)];
-        return (Stage.Pictures.Get("tips/" + tip.GetText("sprite")), tip.GetText("sentence").ToEnum<TextID>());
+        return (Stage.Pictures.Get("tips/" + tip.GetText("sprite")), tip.GetEnum<TextID>("sentence"));
     }
 }

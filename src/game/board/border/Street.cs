@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tesmer;
 
 /// <summary>
@@ -8,21 +6,20 @@ namespace Tesmer;
 /// </summary>
 internal sealed class Street
 {
-    private const string Table = "art/board/streets.tsv";
     private const string AnyTile = "board/road-dark";
 
     private static readonly Lazy<Dictionary<string, Street>> _all = new(Read);
 
     private readonly string _ending;
 
-    private Street(string ground, string[] cells)
+    private Street(TableRow row)
     {
+        string ground = row["ground"];
         _ending = Stage.Pictures.Exists($"{AnyTile}-{ground}") ? "-" + ground : "";
-        Color[] colors = [.. cells.Where(cell => cell.StartsWith('#')).Select(Color.Parse)];
-        (Road, RoadEdge, Kerb, Joints, Front, FrontEdge) = (colors[0], colors[1], colors[2], colors[3], colors[4], colors[5]);
-        (BedRim, BedFront, Shadow, Soil) = (colors[6], colors[7], colors[8], colors[9]);
-        float[] lengths = [.. cells.Where(cell => !cell.StartsWith('#')).Select(cell => float.Parse(cell, CultureInfo.InvariantCulture))];
-        (Joint, Gap) = (lengths[0], lengths[1]);
+        (Road, RoadEdge, Kerb, Joints) = (row.GetColor("road"), row.GetColor("road edge"), row.GetColor("kerb"), row.GetColor("joints"));
+        (Joint, Gap) = (row.GetFloat("joint"), row.GetFloat("gap"));
+        (Front, FrontEdge, BedRim, BedFront) = (row.GetColor("front"), row.GetColor("front edge"), row.GetColor("bed rim"), row.GetColor("bed front"));
+        (Shadow, Soil) = (row.GetColor("shadow"), row.GetColor("soil"));
     }
 
     /// <summary>That of the level that is played; boards that nobody sees know no player.</summary>
@@ -71,9 +68,11 @@ internal sealed class Street
     /// <param name="name">Without folder and ground: "road-dark".</param>
     public Sprite Picture(string name) => Stage.Pictures.Get($"board/{name}{_ending}");
 
-    private static Dictionary<string, Street> Read() => Assets.Text(Table)
-        .Split('\n', StringSplitOptions.RemoveEmptyEntries)
-        .Skip(1)
-        .Select(static line => line.TrimEnd().Split('\t'))
-        .ToDictionary(static cells => cells[0], static cells => new Street(cells[0], cells[1..]));
+    private static Dictionary<string, Street> Read()
+    {
+        var streets = new Dictionary<string, Street>();
+        foreach (TableRow row in Assets.Table("art/board/streets.tsv"))
+            row.AddTo(streets, "ground", new Street(row));
+        return streets;
+    }
 }

@@ -32,7 +32,7 @@ public sealed partial class Configs
         CSVReader.Read("tables/premium-gifts").ToLookup(row => row.GetInt("set"), row => (IReadOnlyList<ItemData>)row.GetItems()));
 
     private static readonly Lazy<StarterRewardData[]> _starterGifts = new(() => [.. CSVReader.Read("tables/starter-gifts")
-        .Select(row => new StarterRewardData(row.GetText("itemType").ToEnum<ItemType>(), row.GetInt("numberRequire"), row.GetInt("numberReward")))]);
+        .Select(row => new StarterRewardData(row.GetEnum<ItemType>("itemType"), row.GetInt("numberRequire"), row.GetInt("numberReward")))]);
 
     /// <summary>The first set of lucky cards: its weights always count.</summary>
     public static CardData[] LuckyCardsDatas => _luckyCards.Value[0];

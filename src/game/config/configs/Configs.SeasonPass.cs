@@ -7,10 +7,10 @@ public sealed partial class Configs
     private static readonly Lazy<List<Dictionary<string, object>>> _seasonPass = new(() => CSVReader.Read(RESOURCE_SUPER_PASS_TABLEASSET));
 
     private static readonly Lazy<MileStonePass> _mileStonePass = new(() =>
-        new MileStonePass(_seasonPass.Value[0].GetText(CSV_IAP_PACK_NAME), [.. MilesOf(_seasonPass.Value[0]).Cast<int>()]));
+        new MileStonePass(_seasonPass.Value[0].GetText(CSV_IAP_PACK_NAME), [.. MilesOf(_seasonPass.Value[0]).Select(_seasonPass.Value[0].GetInt)]));
 
     private static readonly Lazy<IReadOnlyList<ItemData>[][]> _mileStonePassDatas = new(() => [.. _seasonPass.Value.Skip(1)
-        .Select(track => MilesOf(track).Select(cell => (IReadOnlyList<ItemData>)[.. ((string)cell).Split('_').Select(gift => new ItemData(gift))]).ToArray())]);
+        .Select(track => MilesOf(track).Select(column => (IReadOnlyList<ItemData>)[.. track.GetItems(column)]).ToArray())]);
 
     public static MileStonePass GetMileStonePass() => _mileStonePass.Value;
 
@@ -43,6 +43,5 @@ public sealed partial class Configs
     /// <summary>What the golden pass brings at once.</summary>
     public static IReadOnlyList<ItemData> GetGoldenPassReward() => GetDataMileStonePassVIP2()[0];
 
-    private static IEnumerable<object> MilesOf(Dictionary<string, object> row) =>
-        row.Where(cell => cell.Key.Contains(CSV_MILE)).Select(cell => cell.Value);
+    private static IEnumerable<string> MilesOf(Dictionary<string, object> row) => row.Keys.Where(column => column.Contains(CSV_MILE));
 }

@@ -13,7 +13,7 @@ public sealed class SublevelTable
     {
         _levels = [.. Enumerable.Range(0, levelCount).Select(_ => new List<MinMaxInt>())];
         foreach (Dictionary<string, object> row in CSVReader.Read(file))
-            _levels[row.GetInt("level") - 1].Add(new MinMaxInt(row.GetInt("min"), row.GetInt("max")));
+            (_levels.ElementAtOrDefault(row.GetInt("level") - 1) ?? throw row.Fault("level", $"level of 1 to {levelCount.ToText()}")).Add(new MinMaxInt(row.GetInt("min"), row.GetInt("max")));
     }
 
     public int GetSublevelCount(int level) => _levels.Get(level - 1, []).Count;

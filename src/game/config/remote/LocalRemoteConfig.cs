@@ -42,21 +42,18 @@ public sealed class LocalRemoteConfig : IRemoteConfigService
     {
         foreach (Dictionary<string, object> season in CSVReader.Read("tables/seasons"))
         {
-            DateTime last = DayOf(season, "last_day", today.Year);
+            DateTime last = season.GetDay("last_day", today.Year);
             if (last < today)
-                last = DayOf(season, "last_day", today.Year + 1);
-            DateTime first = DayOf(season, "first_day", last.Year);
+                last = season.GetDay("last_day", today.Year + 1);
+            DateTime first = season.GetDay("first_day", last.Year);
             if (first > last)
-                first = DayOf(season, "first_day", last.Year - 1);
+                first = season.GetDay("first_day", last.Year - 1);
             if (today < first)
                 continue;
             _values["event_name"] = season.GetText("event_name");
             _values[season.GetText("end_time_key")] = last.AddDays(1).ToString(RemoteConfig.DateForm, CultureInfo.InvariantCulture);
         }
     }
-
-    private static DateTime DayOf(Dictionary<string, object> season, string column, int year) =>
-        DateTime.ParseExact($"{season.GetText(column)} {year.ToText()}", RemoteConfig.DateForm, CultureInfo.InvariantCulture);
 
     private void TakeOwn(byte[] json)
     {

@@ -19,22 +19,26 @@ public static class CSVReader
     public static List<Dictionary<string, object>> Read(string file, bool canEmptyValue = false)
     {
         string name = file.Replace('\\', '/') + ".csv";
-        if (Stage.PlayerFolder.Read("Resources/" + name) is { } own)
-            return GetListFromContent(new StreamReader(new MemoryStream(own), Encoding.UTF8).ReadToEnd(), canEmptyValue);
-        return GetListFromContent(FileHelper.LoadResourcesBinary(name) ?? "", canEmptyValue);
+        string ownName = "Resources/" + name;
+        if (Stage.PlayerFolder.Read(ownName) is { } own)
+            return Read(new StreamReader(new MemoryStream(own), Encoding.UTF8).ReadToEnd(), ownName, canEmptyValue);
+        return Read(FileHelper.LoadResourcesBinary(name) ?? "", name, canEmptyValue);
     }
 
-    public static List<Dictionary<string, object>> GetListFromContent(string fileContents, bool canEmptyValue = false)
+    public static List<Dictionary<string, object>> GetListFromContent(string fileContents, bool canEmptyValue = false) =>
+        Read(fileContents, "table", canEmptyValue);
+
+    private static List<Dictionary<string, object>> Read(string fileContents, string name, bool canEmptyValue)
     {
         List<string> lines = SplitLines(fileContents);
         List<string> headers = SplitCells(lines[0]).ConvertAll(Clean);
         var rows = new List<Dictionary<string, object>>();
-        foreach (string line in lines[1..])
+        for (int line = 1; line < lines.Count; line++)
         {
-            List<string> cells = SplitCells(line);
+            List<string> cells = SplitCells(lines[line]);
             if (cells[0].Length == 0)
                 continue;
-            var row = new Dictionary<string, object>();
+            var row = new CSVRow($"{name}:{line + 1}");
             for (int i = 0; i < Math.Min(headers.Count, cells.Count); i++)
                 if (cells[i].Length > 0 || canEmptyValue)
                     row[headers[i]] = GetValue(Clean(cells[i]));

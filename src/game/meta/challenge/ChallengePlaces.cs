@@ -4,9 +4,7 @@ namespace Tesmer;
 internal static class ChallengePlaces
 {
     private static readonly Lazy<ILookup<(ChallengeType Map, string Kind), Vector2>> _places = new(static () =>
-        MapPlaces.Rows("challenge").ToLookup(
-            static row => (Enum.Parse<ChallengeType>(row[0], ignoreCase: true), row[2]),
-            static row => new Vector2(MapPlaces.Number(row[4]), MapPlaces.Number(row[5]))));
+        Assets.Table("art/map/challenge.tsv").ToLookup(static row => (row.GetEnum<ChallengeType>("map"), row.GetText("what")), MapPlaces.Point));
 
     /// <summary>The middles of the buttons, from the first level to the last.</summary>
     public static IEnumerable<Vector2> GetLevels(ChallengeType map) => _places.Value[(map, "level")];

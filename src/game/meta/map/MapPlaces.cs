@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tesmer;
 
 /// <summary>
@@ -12,10 +10,10 @@ public static class MapPlaces
     private static readonly Vector2 _middle = new(540, 960);
 
     private static readonly Lazy<Vector2[][]> _levels = new(static () =>
-        [.. Rows("zones").GroupBy(static row => row[0], static row => Place(row[2], row[3])).Select(static area => area.ToArray())]);
+        [.. Assets.Table("art/map/zones.tsv").GroupBy(static row => row.GetText("zone"), Place).Select(static area => area.ToArray())]);
 
     private static readonly Lazy<ILookup<string, Vector2>> _places = new(static () =>
-        Rows("places").ToLookup(static row => row[0], static row => Place(row[2], row[3])));
+        Assets.Table("art/map/places.tsv").ToLookup(static row => row.GetText("what"), Place));
 
     /// <summary>The feet of the gate.</summary>
     public static Vector2 Gate => Find("gate");
@@ -33,7 +31,7 @@ public static class MapPlaces
 
     /// <summary>The clouds of a group, seen from its middle.</summary>
     public static IReadOnlyList<(string Picture, Vector2 Place)> Clouds { get; } =
-        [.. Rows("places", table: 1).Select(static row => ($"map/{row[1]}", new Vector2(Number(row[2]), -Number(row[3])) / 100))];
+        Assets.Table("art/map/clouds.tsv").ConvertAll(static row => ($"map/{row.GetText("picture")}", Point(row) * new Vector2(1, -1) / 100));
 
     /// <summary>The buttons along the road of an area.</summary>
     /// <param name="index">The number of the area; less than 0 for what lies below the first.</param>
@@ -47,13 +45,10 @@ public static class MapPlaces
     /// <summary>The place of a point of the picture.</summary>
     public static Vector2 FromPicture(Vector2 point) => new Vector2(point.X - _middle.X, _middle.Y - point.Y) / 100;
 
-    internal static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
     private static Vector2 Find(string name) => _places.Value[name].First();
 
-    private static Vector2 Place(string x, string y) => FromPicture(new Vector2(Number(x), Number(y)));
+    private static Vector2 Place(TableRow row) => FromPicture(Point(row));
 
-    /// <summary>The rows of a table; a file may hold several, with an empty line between them.</summary>
-    internal static IEnumerable<string[]> Rows(string file, int table = 0) =>
-        Assets.Text($"art/map/{file}.tsv").Split("\n\n")[table].Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(static line => line.Split('\t'));
+    /// <summary>What stands in the columns "x" and "y".</summary>
+    internal static Vector2 Point(TableRow row) => new(row.GetFloat("x"), row.GetFloat("y"));
 }

@@ -12,11 +12,8 @@ public static class EventAssetBundle
     /// <summary>Only seasons have a picture for it.</summary>
     private const string BedEdge = "board/flower-bed-edge";
 
-    private static readonly Lazy<ILookup<SpecialEventType, (string Picture, string Wears)>> _table = new(static () => Assets.Text("art/seasons.tsv")
-        .Split('\n', StringSplitOptions.RemoveEmptyEntries)
-        .Skip(1)
-        .Select(static line => line.Split('\t'))
-        .ToLookup(static cells => Enum.Parse<SpecialEventType>(cells[0]), static cells => (cells[1], cells[2])));
+    private static readonly Lazy<ILookup<SpecialEventType, (string Picture, string Wears)>> _table = new(static () =>
+        Assets.Table("art/seasons.tsv").ToLookup(static row => row.GetEnum<SpecialEventType>("season"), static row => (row.GetText("picture"), row.GetText("wears"))));
 
     /// <summary>
     /// Whether a dress is on, until the program ends. That of Halloween changes whole levels: it waits until the player knows them, and can be

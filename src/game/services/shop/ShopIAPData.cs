@@ -18,14 +18,14 @@ public sealed record ShopIAPData(
 {
     /// <summary>Reads a row of the shop's table. Products stand there by their name or by their id at the store.</summary>
     public ShopIAPData(Dictionary<string, object> row) : this(
-        Configs.TrimTypeIAP(row.GetText(Configs.CSV_IAP_PACK_ID)).ToEnum<TypeIAP>(),
-        row.GetText(Configs.CSV_IAP_IS_BUNDLE).ToEnum<BundlePack>(),
-        row.ContainsKey(Configs.CSV_IAP_SALE_PRICE) ? Configs.TrimTypeIAP(row.GetText(Configs.CSV_IAP_SALE_PRICE)).ToEnum<TypeIAP>() : TypeIAP.NonOffer,
+        row.GetEnum<TypeIAP>(Configs.CSV_IAP_PACK_ID, Configs.TrimTypeIAP),
+        row.GetEnum<BundlePack>(Configs.CSV_IAP_IS_BUNDLE),
+        row.ContainsKey(Configs.CSV_IAP_SALE_PRICE) ? row.GetEnum<TypeIAP>(Configs.CSV_IAP_SALE_PRICE, Configs.TrimTypeIAP) : TypeIAP.NonOffer,
         row.GetFloat(Configs.CSV_IAP_PRICE),
         row.GetInt(Configs.CSV_SALE_OFF),
         row.GetText(Configs.CSV_IAP_PACK_NAME),
         row.GetItems(),
-        row.ContainsKey(Configs.CSV_IAP_EXTRA) ? new ItemData(row.GetText(Configs.CSV_IAP_EXTRA)) : new ItemData(ItemType.Non, 0))
+        row.ContainsKey(Configs.CSV_IAP_EXTRA) ? row.GetItems(Configs.CSV_IAP_EXTRA).First() : new ItemData(ItemType.Non, 0))
     {
     }
 }

@@ -26,12 +26,11 @@ public sealed class PictureList
     private static Dictionary<string, PictureList> Read()
     {
         var lists = new Dictionary<string, PictureList>();
-        foreach (string line in Assets.Text("art/ids.tsv").Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1))
+        foreach (TableRow row in Assets.Table("art/ids.tsv"))
         {
-            string[] cells = line.Split('\t');
-            if (!lists.TryGetValue(cells[0], out PictureList? list))
-                lists.Add(cells[0], list = new PictureList());
-            list._pictures.Add(cells[1], cells[2]);
+            if (!lists.TryGetValue(row.GetText("of"), out PictureList? list))
+                lists.Add(row["of"], list = new PictureList());
+            row.AddTo(list._pictures, "id", row.GetText("picture"));
         }
         return lists;
     }

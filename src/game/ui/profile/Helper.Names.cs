@@ -5,8 +5,7 @@ public static partial class Helper
     private const string DefaultGroup = "English";
 
     /// <summary>Invented names of players, by language, and those for rankings.</summary>
-    internal static ILookup<string, string> UserNames => field ??= Assets.Text("texts/names.tsv").ToLines()
-        .Select(line => line.Split('\t')).ToLookup(cells => cells[0], cells => cells[1]);
+    internal static ILookup<string, string> UserNames => field ??= Assets.Table("texts/names.tsv").ToLookup(row => row.GetText("group"), row => row.GetText("name"));
 
     /// <summary>A name for a player who has none, in the language that is played; English where there are none in it.</summary>
     public static string RandomUserName()

@@ -21,20 +21,23 @@ internal sealed class LifeMotion
     /// <param name="round">How much of the round is over, from 0 to 1.</param>
     private delegate void Move(float round, ref LifePose pose);
 
-    public static LifeMotion Read(string text)
+    /// <summary>None when the words mean nothing.</summary>
+    public static LifeMotion? Read(string text)
     {
-        string[] words = text.Trim().Split(' ');
-        string first = words[1];
-        return words[0] switch
+        string[] words = text.Split(' ', ',');
+        float[] numbers = Array.ConvertAll(words[1..], static word => word.ToFloat(float.NaN));
+        return (words[0], numbers) switch
         {
-            "turns" => new(MapPlaces.Number(first), static (round, ref pose) => pose.Turn -= 360 * round),
-            "swings" => Swing(MapPlaces.Number(first)),
-            "breathes" => Breathe(MapPlaces.Number(first) / 100),
-            "bobs" => Bob(MapPlaces.Number(first)),
-            "blinks" => new(MapPlaces.Number(first), static (round, ref pose) => pose.Alpha *= Wave(round)),
-            "drifts" => Drift(Point(first), MapPlaces.Number(words[2])),
-            "drives" => Drive(MapPlaces.Number(first), [.. words[2..].Select(Point)]),
-            _ => throw new FormatException($"art/map/living.tsv: nothing moves like '{text}'"),
+            _ when numbers.Contains(float.NaN) => null,
+            ("turns", [float seconds]) => new(seconds, static (round, ref pose) => pose.Turn -= 360 * round),
+            ("swings", [float angle]) => Swing(angle),
+            ("breathes", [float percent]) => Breathe(percent / 100),
+            ("bobs", [float height]) => Bob(height),
+            ("blinks", [float seconds]) => new(seconds, static (round, ref pose) => pose.Alpha *= Wave(round)),
+            ("drifts", [float x, float y, float seconds]) => Drift(new Vector2(x, y), seconds),
+            ("drives", [float seconds, _, _, .., _, _]) when numbers.Length % 2 == 1 =>
+                Drive(seconds, [.. numbers[1..].Chunk(2).Select(static point => new Vector2(point[0], point[1]))]),
+            _ => null,
         };
     }
 
@@ -78,6 +81,4 @@ internal sealed class LifeMotion
 
     /// <summary>From 1 to 0 and back, softly.</summary>
     private static float Wave(float round) => 0.5f + 0.5f * MathF.Cos(round * MathF.Tau);
-
-    private static Vector2 Point(string text) => new(MapPlaces.Number(text.Split(',')[0]), MapPlaces.Number(text.Split(',')[1]));
 }

@@ -8,11 +8,8 @@ internal sealed record LivingThing(int Index, string Area, string Picture, Vecto
     /// <summary>So much of a round each line is ahead of the one before, so that nothing moves in step.</summary>
     private const float Ahead = 0.37f;
 
-    private static readonly Lazy<ILookup<string, LivingThing>> _all = new(static () => Assets.Text("art/map/living.tsv")
-        .Split('\n', StringSplitOptions.RemoveEmptyEntries)
-        .Skip(1)
-        .Select(static (line, index) => Read(line.Split('\t'), index))
-        .ToLookup(static thing => thing.Area));
+    private static readonly Lazy<ILookup<string, LivingThing>> _all = new(static () =>
+        Assets.Table("art/map/living.tsv").Select(Read).ToLookup(static thing => thing.Area));
 
     /// <summary>All that lives in an area.</summary>
     /// <param name="area">"meadow", "rush".</param>
@@ -34,10 +31,11 @@ internal sealed record LivingThing(int Index, string Area, string Picture, Vecto
         picture.LocalScale = new Vector3(pose.HeadsLeft ? -pose.Size : pose.Size, pose.Size, 1);
     }
 
-    private static LivingThing Read(string[] cells, int index) => new(
-        index, cells[0], $"map/{cells[1]}", new Vector2(MapPlaces.Number(cells[2]), MapPlaces.Number(cells[3])),
-        new Vector2(MapPlaces.Number(cells[4]), MapPlaces.Number(cells[5])), (int)MapPlaces.Number(cells[6]), ReadMotions(cells[7]));
+    private static LivingThing Read(TableRow row, int index) => new(
+        index, row.GetText("area"), $"map/{row.GetText("picture")}", MapPlaces.Point(row),
+        new Vector2(row.GetFloat("width"), row.GetFloat("height")), (int)row.GetFloat("order"), ReadMotions(row));
 
     /// <summary>Motions are parted by commas with a blank behind them; points hold commas without one.</summary>
-    private static LifeMotion[] ReadMotions(string text) => text.Length == 0 ? [] : [.. text.Split(", ").Select(LifeMotion.Read)];
+    private static LifeMotion[] ReadMotions(TableRow row) =>
+        row["motion"].Length == 0 ? [] : Array.ConvertAll(row["motion"].Split(", "), motion => LifeMotion.Read(motion) ?? throw row.Fault($"nothing moves like '{motion}'"));
 }

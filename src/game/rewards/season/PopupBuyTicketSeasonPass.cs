@@ -1,8 +1,18 @@
+using Brenvik;
+
 namespace Tesmer;
 
 /// <inheritdoc cref="IBuyTicketSeason"/>
 public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSeason
 {
+    private const float GiftStep = 190, GiftRowStep = 200;
+    private const int GiftsPerRow = 4;
+
+    /// <summary>What a pass brings only while the season runs.</summary>
+    private static readonly string[] _bonus = ["gift box", "all gifts text", "line between", "heart", "lives text", "bonus ground"];
+
+    private ItemsCreator _lastGifts = null!;
+    private float _passPlace;
     private TypeIAP _typeIAP;
     private Callback? _onBought;
 
@@ -24,7 +34,15 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
         View.SetText("frame text", isSilver ? TextID.Text_Silver_Border_Description : TextID.Text_Golden_Border_Description);
         View["double points"].SetActive(!isSilver && !SpecialEventManager.DoubleSeasonPoints);
         View.SetText("buy button text", ProcessIAPSystem.GetPrice(typeIAP));
+        ShowLastGifts(SeasonTrack.All.First(track => track.Product == typeIAP));
         OpenPopup(onClose);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _lastGifts = View.Items("item", new Vector2(GiftStep, GiftRowStep), GiftsPerRow);
+        _passPlace = View["pass"].Rect.AnchoredPosition.X;
     }
 
     protected override void OnClickButton()
@@ -37,6 +55,24 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
             if (Running && Behaviour.IsOpened && _typeIAP == pass)
                 PlayCloseAnimationCallback(() => OnBuyResult(pass, true));
         }));
+    }
+
+    /// <summary>When the season is over nothing is left of a pass but the gifts that the player has reached: these are shown one by one.</summary>
+    private void ShowLastGifts(SeasonTrack track)
+    {
+        bool isOver = !SpecialEventManager.DuringSeasonPass;
+        foreach (string element in _bonus)
+            View[element].SetActive(!isOver);
+        View["last gifts"].SetActive(isOver);
+        View.SetText("bonus heading", isOver ? TextID.Text_Season_Reached_Gifts : TextID.text_season_unique_bonus);
+        foreach (UIRect rect in (ReadOnlySpan<UIRect>)[View["pass"].Rect, View["rays"].Rect])
+            rect.AnchoredPosition = new Vector2(isOver ? 0 : _passPlace, rect.AnchoredPosition.Y);
+        if (!isOver)
+            return;
+        View["double points"].SetActive(false);
+        List<ItemData> gifts = track.Reached;
+        _lastGifts.SetDatas(gifts);
+        View["gift rows"].Rect.AnchoredPosition = new Vector2(0, (gifts.Count - 1) / GiftsPerRow * GiftRowStep / 2);
     }
 
     private void OnBuyResult(TypeIAP typeIAP, bool isBought)

@@ -77,6 +77,9 @@ public sealed partial class PopupSeasonPass
     {
         yield return For(PlayCloseAnimationCallback);
         yield return For(done => PanelHelper.ShowBuyTicketSeason([.. track.Gifts[0]], track.Product, done, done));
+        // Nobody comes back to a season that is over: everything that was bought comes at once.
+        if (SeasonPass.IsOver && track.IsBought())
+            yield return For(done => PanelHelper.OpenChest(track.ClaimAll(), SeasonPass.Chest, done));
         PlayOpenAnimationCallback();
     }
 

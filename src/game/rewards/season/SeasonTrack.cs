@@ -27,6 +27,18 @@ public sealed record SeasonTrack(
 
     public bool HasGifts => Enumerable.Range(0, OpenCount).Any(CanClaim);
 
+    /// <summary>What is in all open milestones, things of the same kind together.</summary>
+    public List<ItemData> Reached
+    {
+        get
+        {
+            List<ItemData> all = [];
+            foreach (IReadOnlyList<ItemData> gifts in Gifts.Take(OpenCount))
+                Configs.MergeReward(gifts, all);
+            return RaiseLimits(all);
+        }
+    }
+
     public bool CanClaim(int milestone) => milestone < OpenCount && IsBought() && !IsClaimed(milestone);
 
     /// <summary>Takes the gifts of a milestone: who calls this gives them in the same frame.</summary>

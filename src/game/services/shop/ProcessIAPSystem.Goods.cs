@@ -97,6 +97,9 @@ public static partial class ProcessIAPSystem
             GamePrefs.BoughtSeasonSilver = true;
         else
             GamePrefs.BoughtSeasonGold = true;
+        // Name and frame are lent for the season only.
+        if (!SpecialEventManager.DuringEvent)
+            GamePrefs.SetSeasonEnded();
     }
 
     /// <returns>Its first day, whose gift comes with the purchase.</returns>

@@ -336,6 +336,7 @@ public enum TextID
     Text_Unlock_Desc_StarChest = 344,
     Text_Unlock_Desc_PiggyPack = 345,
     Text_Unlock_Desc_BrainOut = 346,
+    Text_Season_Reached_Gifts = 347,
     Message_Cant_Open = 351,
     Text_Thank_Report_File = 352,
     Text_Thank_Report_Mail = 353,

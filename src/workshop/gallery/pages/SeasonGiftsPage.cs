@@ -18,6 +18,11 @@ internal static class SeasonGiftsPage
         ("milestones", static () => OpenPass(milestone: 3)),
         ("silver", static () => Sell(SeasonTrack.All[1])),
         ("golden", static () => Sell(SeasonTrack.All[2])),
+        ("golden, over", static () =>
+        {
+            (Stage.Time.Date, GamePrefs.SeasonCurrentMilestone) = (GamePrefs.EventEndTime!.Value.AddHours(1), 12);
+            Sell(SeasonTrack.All[2]);
+        }),
         ("shop", static () => OpenShop(isOpened: true)),
         ("greeting", static () => OpenShop(isOpened: false)),
         ("how", static () => PanelHelper.OpenPopup<ISeasonPassInfo>()),

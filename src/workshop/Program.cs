@@ -16,6 +16,7 @@ Command[] commands =
     new("album", Album.Usage, "takes pictures of all screens and popups, on sheets to look through", Album.Run),
     new("play", "FILE", "plays a board from a text: a level, then lines such as deploy 2 0 red", PlayCommand.Run),
     new("journey", JourneyCommand.Usage, "plays the whole game from a text: start, press daily reward, win 3", JourneyCommand.Run),
+    new("kills", KillsCommand.Usage, "plays journeys in which the game is killed, in every frame of the command before, and tells whether anything is lost or comes twice", KillsCommand.Run),
     new("month", MonthCommand.Usage, "lets made-up people play the whole game day by day, and tells what became of their purse", MonthCommand.Run),
     new("server", ServerCommand.Usage, "answers games as our servers would, on this machine, and prints what they ask; a path can be late, silent or fail", ServerCommand.Run),
     new("bundle", BundleCommand.Usage, "packs pictures and fonts that games fetch while they run, and prints the end of their address", BundleCommand.Run),

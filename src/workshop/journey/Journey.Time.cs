@@ -44,6 +44,7 @@ internal sealed partial class Journey
             return false;
         FastWorld.Step(Frame);
         bool news = _witness.Look();
+        Passed?.Invoke();
         if (Stage.QuitAsked)
             End(saves: true);
         return news;

@@ -51,6 +51,9 @@ internal sealed partial class Journey(IReadOnlyList<string> lines, TextWriter ou
     /// <summary>The next line.</summary>
     public int Next { get; private set; }
 
+    /// <summary>Called after each frame of a game.</summary>
+    public Action? Passed { get; init; }
+
     /// <summary>What the clocks show.</summary>
     public DateTime Date => IsStageOpen ? Stage.Time.Date : _date;
 

@@ -45,7 +45,7 @@ public sealed class CommandTests : ServerTest
         Assert.Equal(0, GamePrefs.Coins);
         Assert.Equal(["""/GetCMDs {"uid":"U1"}""", """/SetCmdExec {"cid":"c1"}""", """/SetCmdExec {"cid":"c2"}"""], TakeRequests());
         Assert.Equal([false, false], _heard);
-        Assert.Equal("", LocalPrefs.GetString("executed commands"));
+        Assert.False(GamePrefs.IsCommandExecuted("c1") || GamePrefs.IsCommandExecuted("c2"));
     }
 
     [Theory]

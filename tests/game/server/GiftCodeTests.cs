@@ -14,6 +14,8 @@ public sealed class GiftCodeTests : ServerTest
     public void ACodeWorksOnceAsItIsWritten(string code, GiftCodeResult first)
     {
         Assert.Equal(first, Redeem(code));
+        if (first == GiftCodeResult.Success)
+            GamePrefs.AddClaimedGiftCode(code);
         Restart();
         Assert.Equal(first == GiftCodeResult.Success ? GiftCodeResult.Consumed : first, Redeem(code));
     }
@@ -35,11 +37,12 @@ public sealed class GiftCodeTests : ServerTest
     public void AGiftOfWhichNobodyHeardIsNotLost()
     {
         Codes.GetGift("WELCOME", (_, _) => { });
-        while (LocalPrefs.GetString("gift pending") == "")
+        while (!GamePrefs.IsGiftCodePending("WELCOME"))
             Pass(1);
         Stage.Services[OutsideService.Backend] = AnswerMode.Never;
         Restart();
         Assert.Equal(GiftCodeResult.Success, Redeem("WELCOME"));
+        GamePrefs.AddClaimedGiftCode("WELCOME");
         Assert.Equal(GiftCodeResult.Consumed, Redeem("WELCOME"));
     }
 

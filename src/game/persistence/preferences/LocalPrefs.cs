@@ -29,6 +29,9 @@ public static class LocalPrefs
     /// <summary>The free gift code is news.</summary>
     public static bool ActiveBannerGiftCode { get => GetBool("_e1"); set => SetBool("_e1", value); }
 
+    /// <summary>Those of older versions, which kept them apart from the record.</summary>
+    public static string ClaimedGiftCodes => GetString("claimed gift codes");
+
     public static long StartTimestamp { get => GetLong("_e2", -1); set => SetLong("_e2", value); }
 
     /// <summary>How long the session has lasted since the player last came back, in seconds.</summary>

@@ -46,7 +46,7 @@ public sealed class GameData : SaveData
     public readonly IntController CountStarChest, CountFreeSpin, CountPaidSpin, IsClaimedHalfPiggy, IsClaimedFullPiggy, WelcomeBackCount, ClaimWelcomeLevelReward;
     public readonly IntController DayOfDailyRewards, LastDayGetDailyRewards, CountWeek, ClaimedDailyRewards, ClaimedStartRewards, ClaimedPremiumReward, IndexPremiumReward;
     public readonly DateTimeController NextOpenPiggyTime, StarChestStartTime, FreeChestReadyTime, FreeLuckyCardReadyTime, FreeCoinsVideoStartTime, DailyGiftTime;
-    public readonly StringController FreeGiftCode;
+    public readonly StringController FreeGiftCode, ClaimedGiftCodes, PendingGiftCodes, ExecutedCommands;
 
     // Seasons
     public readonly SeasonSaveData SeasonSaveData;
@@ -124,6 +124,9 @@ public sealed class GameData : SaveData
         FacebookID = Text("h11", "a9", Local);
         NewSuperBundlePack = Number("h7", "l11", otherwise: -1);
         FreeGiftCode = Text("h8", merge: Latest);
+        ClaimedGiftCodes = Text("h81");
+        PendingGiftCodes = Text("h82");
+        ExecutedCommands = Text("h83");
         MaxUserBuy = Number("h9", "l2", Larger);
         SumUserBuyToShowWeekend = Number("h12", "l3", Larger);
         NextWeekend = Date("h13", "l6", Larger);

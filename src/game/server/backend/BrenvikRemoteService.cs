@@ -4,6 +4,7 @@ using Calvenor.Remote;
 using Calvenor.Remote.Brenvik;
 using Calvenor.Utils;
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace Brenvik.Server;
 
@@ -14,9 +15,6 @@ internal sealed class BrenvikRemoteService : IBrenvikRemote
 
     /// <summary>The player's codes, with commas between them, the oldest first.</summary>
     private const string ConsumedKey = "Gift_Consumed";
-
-    /// <summary>A code of which nobody knows yet whether it was noted as used. Until then it isn't lost.</summary>
-    private const string PendingKey = "gift pending";
 
     public void GetGift(string giftCode, Callback<GiftCodeResult, GiftConfig?> callback)
     {
@@ -34,7 +32,7 @@ internal sealed class BrenvikRemoteService : IBrenvikRemote
     private static void Check(IRemoteService service, string giftCode, string consumed, Callback<GiftCodeResult, GiftConfig?> callback)
     {
         bool isConsumed = JsonHelper.SplitItems(consumed, JsonHelper.Separator).Contains(giftCode);
-        if (isConsumed && LocalPrefs.GetString(PendingKey) != giftCode)
+        if (isConsumed && !GamePrefs.IsGiftCodePending(giftCode))
         {
             callback(GiftCodeResult.Consumed, null);
             return;
@@ -46,7 +44,7 @@ internal sealed class BrenvikRemoteService : IBrenvikRemote
             else if (gifts.Find(gift => gift.Code == giftCode) is not { } found)
                 callback(GiftCodeResult.NotAvailable, null);
             else if (isConsumed)
-                Give(found, callback);
+                callback(GiftCodeResult.Success, found);
             else if (found.LimitTime is not (-1 or > 0))
                 callback(GiftCodeResult.ReachedLimit, null);
             else
@@ -54,21 +52,21 @@ internal sealed class BrenvikRemoteService : IBrenvikRemote
         }, _ => callback(GiftCodeResult.Failed, null));
     }
 
+    /// <summary>Until the player has the gift, a code that is noted as used isn't lost. Who can't remember that doesn't use it up.</summary>
     private static void Redeem(IRemoteService service, GiftConfig gift, string consumed, Callback<GiftCodeResult, GiftConfig?> callback)
     {
-        LocalPrefs.SetString(PendingKey, gift.Code);
+        GamePrefs.AddPendingGiftCode(gift.Code);
+        if (!GameDataManager.SaveLocal())
+        {
+            callback(GiftCodeResult.Failed, null);
+            return;
+        }
         service.SetPlayerRemoteData(ConsumedKey, consumed == "" ? gift.Code : $"{consumed}{JsonHelper.Separator}{gift.Code}", () =>
         {
             if (gift.LimitTime > 0)
                 ServiceLocator.SharedInstance.Resolve<IBackendService>()?.ExecuteAPIMethod("UpdateLimitGiftCode", gift.Code, logToStream: true, null, null);
-            Give(gift, callback);
+            callback(GiftCodeResult.Success, gift);
         }, _ => callback(GiftCodeResult.Failed, null));
-    }
-
-    private static void Give(GiftConfig gift, Callback<GiftCodeResult, GiftConfig?> callback)
-    {
-        LocalPrefs.DeleteKey(PendingKey);
-        callback(GiftCodeResult.Success, gift);
     }
 
     private static List<GiftConfig>? ReadTable(string table)

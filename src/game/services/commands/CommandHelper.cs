@@ -12,7 +12,6 @@ public static class CommandHelper
     private const char CommandSeparator = ',';
     private const char ParamSeparator = '_';
     private const int LastCommand = (int)CommandType.ClearUserData;
-    private const string ExecutedKey = "executed commands";
 
     /// <summary>Commands that give something, and what.</summary>
     private static readonly Dictionary<CommandType, ItemType> _gifts = new()
@@ -65,15 +64,16 @@ public static class CommandHelper
         _isForceReload = false;
         foreach (RemoteCommandData command in commands)
         {
-            if (!Executed.Contains(command.CommandID))
+            if (!GamePrefs.IsCommandExecuted(command.CommandID))
                 yield return For(done => ExecCommand(command, done));
-            if (Executed.Contains(command.CommandID))
+            // What isn't on the disk is to come again.
+            if (GamePrefs.IsCommandExecuted(command.CommandID) && GameDataManager.SaveLocal())
                 Confirm(command.CommandID);
         }
         callback(_isForceReload);
     }
 
-    /// <summary>What is done is noted in the frame in which it happens. A command that fails, or that the player declines, comes again.</summary>
+    /// <summary>What is done is noted in the record, in the frame in which it happens. A command that fails, or that the player declines, comes again.</summary>
     private static void ExecCommand(RemoteCommandData data, Callback callback)
     {
         (CommandType type, _) = Split(data.Command);
@@ -87,7 +87,7 @@ public static class CommandHelper
             Callback? actions = ParseCommands(data.Command, items);
             PanelHelper.ShowServerMessage(data.Title, data.Message, items.Count > 0 ? "Claim" : "Ok", () =>
             {
-                Note(data.CommandID);
+                GamePrefs.AddExecutedCommand(data.CommandID);
                 if (items.Count > 0)
                     PanelHelper.ShowReward(items, callback);
                 actions?.Invoke();
@@ -106,7 +106,7 @@ public static class CommandHelper
             // There is no other player yet whose record could be taken: that one fails.
             if (Split(data.Command).Type == CommandType.ClearUserData)
             {
-                Note(data.CommandID);
+                GamePrefs.AddExecutedCommand(data.CommandID);
                 _isForceReload = true;
             }
             callback();
@@ -163,17 +163,9 @@ public static class CommandHelper
         return (number.ToInt(0) is var type and >= 0 and <= LastCommand ? (CommandType)type : CommandType.None, value);
     }
 
-    // What was done is noted here until the server knows it
-
-    private static List<string> Executed => JsonHelper.SplitItems(LocalPrefs.GetString(ExecutedKey), JsonHelper.ItemSeparator);
-
-    private static void Note(string commandID) => SetExecuted(Executed.Append(commandID));
-
     private static void Confirm(string commandID) => ServerHelper.SetCommandExecuted(commandID, error =>
     {
         if (error.IsNone())
-            SetExecuted(Executed.Where(known => known != commandID));
+            GamePrefs.ForgetExecutedCommand(commandID);
     });
-
-    private static void SetExecuted(IEnumerable<string> commandIDs) => LocalPrefs.SetString(ExecutedKey, JsonHelper.JoinItems(commandIDs, JsonHelper.ItemSeparator));
 }

@@ -1,4 +1,5 @@
 using Brenvik.Server;
+using Tesmer.SavedGame;
 
 namespace Tesmer;
 
@@ -53,9 +54,12 @@ public static class GiftHelper
                 continue;
             yield return For(done => PanelHelper.ShowServerMessage(gift.Title, gift.Message, "Claim", done));
             GamePrefs.AddClaimedGiftCode(gift.Code);
-            ServerHelper.Server.RedeemGift(gift.Code, null);
             AnalyticsManager.LogGetItems(items, GetFromType.GiftCodeRewards);
-            yield return For(done => PanelHelper.ShowReward(items, done));
+            Wait taken = For(done => PanelHelper.ShowReward(items, done));
+            // What isn't on the disk is to come again.
+            if (GameDataManager.SaveLocal())
+                ServerHelper.Server.RedeemGift(gift.Code, null);
+            yield return taken;
         }
         callback();
     }

@@ -66,7 +66,7 @@ internal static class FeatureCheck
         hints.Holds(hints["maxLevel"][^1] < 0 && Table.IsRising(hints["maxLevel"][..^1]), "rising levels, the last without limit");
         hints.Holds(hints.Rows.All(row => row.Skip(1).All(cell => row.GetFloat(cell.Key) is > 0 or -1)), "seconds, or -1 for never");
 
-        var tips = new Table("loading-tips", "levelUnlock,sprite,sentence,shows", proof);
+        var tips = new Table("loading-tips", "levelUnlock,sprite,sentence,levelEnd,shows", proof);
         tips.Holds(tips["levelUnlock"][0] == 1 && Table.IsRising(tips["levelUnlock"]), "rising levels from 1");
     }
 }

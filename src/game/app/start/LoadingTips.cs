@@ -14,12 +14,18 @@ internal static class LoadingTips
         return Stage.Pictures.Get("tips/" + tips[isNew ? known : Stage.Random.Range(0, known)].GetText("sprite"));
     }
 
-    /// <summary>Any tip that a player who has come so far knows, with a sentence that says it.</summary>
+    /// <summary>
+    /// The next tip that helps a player who has come so far, with the sentence that says it. Those that teach the very first steps end with
+    /// them; none comes again before all others were seen.
+    /// </summary>
     public static (Sprite Picture, TextID Sentence) GetCard(int level)
     {
-        List<Dictionary<string, object>> tips = CSVReader.Read("tables/loading-tips").FindAll(
-            tip => tip.GetText("sentence") != nameof(TextID.Blank_Text) && tip.GetInt("levelUnlock") <= Math.Max(level, 1));
-        Dictionary<string, object> tip = tips[Stage.Random.Range(0, tips.Count)];
-        return (Stage.Pictures.Get("tips/" + tip.GetText("sprite")), tip.GetEnum<TextID>("sentence"));
+        List<Dictionary<string, object>> tips = CSVReader.Read("tables/loading-tips");
+        int known = Math.Max(level, 1);
+        int next = tips.FindIndex(Math.Min(LocalPrefs.LastTip + 1, tips.Count), Fits);
+        LocalPrefs.LastTip = next = next < 0 ? tips.FindIndex(Fits) : next;
+        return (Stage.Pictures.Get("tips/" + tips[next].GetText("sprite")), tips[next].GetEnum<TextID>("sentence"));
+
+        bool Fits(Dictionary<string, object> tip) => known >= tip.GetInt("levelUnlock") && known <= tip.GetInt("levelEnd");
     }
 }

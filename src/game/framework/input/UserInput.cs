@@ -52,6 +52,10 @@ public static class UserInput
         }
     }
 
+    /// <summary>Whether the player has just clicked anywhere, or pressed a key that goes on: who waits for nothing but a movement may end it.</summary>
+    public static bool WantsOn =>
+        Stage.Input.Touches is [{ Phase: TouchPhase.Began }, ..] || Stage.Input.WentDown(Key.Return) || Stage.Input.WentDown(Key.Escape);
+
     /// <summary>Whether a finger, or the mouse where there are no fingers, is over the interface.</summary>
     public static bool IsPointerOverStageObject()
     {

@@ -4,7 +4,7 @@ namespace Tesmer;
 public class PopupWinStageRush : BasePopupHasButton, IRewardRush
 {
     /// <summary>How far below the middle of its place the chest stands, and how large.</summary>
-    private const float ChestFoot = 150, ChestSize = 0.88f;
+    private const float ChestFoot = 150, ChestSize = 0.72f;
 
     private Callback? _onClaim;
     private AnimationDB? _chest;
@@ -31,6 +31,12 @@ public class PopupWinStageRush : BasePopupHasButton, IRewardRush
 
     /// <summary>It is the player's: the chest hops with joy.</summary>
     public override void OnOpenComplete() => _chest!.OnPlay(AnimationState.unlock);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        View.Button("chest", OnClickButton);
+    }
 
     protected override void OnClickButton() => HideWith(_onClaim);
 }

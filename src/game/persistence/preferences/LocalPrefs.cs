@@ -47,6 +47,9 @@ public static class LocalPrefs
         set => SetLong("_e7", value);
     }
 
+    /// <summary>The row of the tip that the last card of the house showed.</summary>
+    public static int LastTip { get => GetInt("tip", -1); set => SetInt("tip", value); }
+
     /// <summary>Where the player is, as the location service wrote it.</summary>
     public static string Location { get => GetString("_e9"); set => SetString("_e9", value); }
 

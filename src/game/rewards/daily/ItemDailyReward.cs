@@ -28,6 +28,9 @@ internal sealed class ItemDailyReward
 
     public BaseButton Button { get; }
 
+    /// <summary>Where its gifts can be seen, in the world.</summary>
+    public Vector3 Place => _view["rewards"].Transform.Position;
+
     /// <param name="isFree">No film has to be watched for it.</param>
     public void SetData(IReadOnlyList<ItemData> items, bool isToday, bool isClaimed, bool isFree)
     {

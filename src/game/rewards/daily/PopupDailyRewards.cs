@@ -54,6 +54,7 @@ public sealed class PopupDailyRewards : BasePopupHasTitle, IDailyReward
     private IEnumerator<Wait?> Claim(int index)
     {
         BlockClosePopup = true;
+        Vector3 place = _tiles[index].Place;
         yield return For(PlayCloseAnimationCallback);
         if (!IsFree(index))
         {
@@ -71,7 +72,7 @@ public sealed class PopupDailyRewards : BasePopupHasTitle, IDailyReward
         GamePrefs.SetClaimedDailyRewards(index);
         AnalyticsManager.LogGetItems(gift, GetFromType.DailyRewards);
         PanelHelper.SetActiveSagaIcon(typeof(IDailyReward), false);
-        yield return For(done => PanelHelper.ShowReward(gift, done));
+        yield return For(done => PanelHelper.ShowReward(gift, place, done));
         ClosePopup();
     }
 }

@@ -4,7 +4,7 @@ namespace Tesmer;
 
 /// <summary>
 /// What the lucky wheel and the lucky cards have in common: a try is free now and then, for a film, every other one costs coins. The prize
-/// is the player's before they see it.
+/// is the player's before they see it, and flies to its counter from where it is.
 /// </summary>
 public abstract class BaseLuckyPopup : BasePopup
 {
@@ -35,7 +35,11 @@ public abstract class BaseLuckyPopup : BasePopup
     /// <summary>A film was watched for a free try.</summary>
     protected abstract void ReportFilm();
 
-    public override void OnOpenPopup() => ShowOffers();
+    public override void OnOpenPopup()
+    {
+        Reset();
+        ShowOffers();
+    }
 
     protected override void OnCreate()
     {
@@ -55,9 +59,18 @@ public abstract class BaseLuckyPopup : BasePopup
     /// <summary>Shows the player how to begin, once he has looked at everything.</summary>
     protected void PointAtButton() => StartRoutine(PointSoon());
 
-    /// <summary>Draws the prize, gives it, and celebrates until it can be shown.</summary>
+    /// <summary>Where the player sees the prize, in the world.</summary>
+    protected abstract Vector3 PrizePlace { get; }
+
+    /// <summary>Draws the prize, gives it, and goes on until the player sees what it is.</summary>
     /// <param name="prize">Takes what was won.</param>
     protected abstract IEnumerator<Wait?> Try(bool isFree, List<ItemData> prize);
+
+    /// <summary>What there is to see afterwards, while a prize flies.</summary>
+    protected abstract IEnumerator<Wait?> Celebrate();
+
+    /// <summary>Makes everything ready for another try.</summary>
+    protected abstract void Reset();
 
     /// <summary>Lets the buttons make room for what happens, or come back.</summary>
     protected void ScaleButtons(float size) => Tween.Scale(View["buttons"].Transform, size, ButtonTime).Ease(size > 0 ? EaseType.BackOut : EaseType.BackIn).Unscaled();
@@ -140,10 +153,23 @@ public abstract class BaseLuckyPopup : BasePopup
         ScaleButtons(0);
         List<ItemData> prize = [];
         yield return Wait.For(PoolManager.Instance.StartRoutine(Try(isFree, prize)));
+        Routine celebration = StartRoutine(Celebrate());
+        bool isTaken = prize.Count > 1;
+        if (!isTaken)
+            RewardFlights.Send([(prize[0], PrizePlace)], () => isTaken = true);
+        yield return Wait.Until(() => isTaken && celebration.Finished);
         Stage.Pointers.Release(this);
-        yield return For(PlayCloseAnimationCallback);
-        yield return For(done => PanelHelper.ShowGiven(prize, done));
-        yield return For(PlayOpenAnimationCallback);
+        if (prize.Count > 1)
+        {
+            yield return For(PlayCloseAnimationCallback);
+            yield return For(done => PanelHelper.ShowGiven(prize, done));
+            yield return For(PlayOpenAnimationCallback);
+            yield break;
+        }
+        Reset();
+        ShowOffers();
+        View["buttons"].Transform.SetScale(0);
+        ScaleButtons(1);
     }
 
     private IEnumerator<Wait?> GoToShop()

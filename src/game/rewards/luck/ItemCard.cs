@@ -44,6 +44,9 @@ internal sealed class ItemCard
         Idle();
     }
 
+    /// <summary>Where its picture is, in the world.</summary>
+    public Vector3 Place => _view["icon"].Transform.Position;
+
     public bool CanPick { set => _button.Interactable = value; }
 
     public void SetData(ItemData item)

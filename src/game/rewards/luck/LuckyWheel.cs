@@ -40,11 +40,19 @@ public sealed class LuckyWheel : Component
     private readonly List<LayoutView> _faces = [];
     private LuckyWheelLights _lights = null!;
     private Transform _pointer = null!;
+
+    /// <summary>Lies on the heart that can't be lost. It stays upright: on its side it would read as an 8.</summary>
+    private Transform _infinity = null!;
+
     private float _lean;
     private int _peg;
     private float _lastTick;
+    private int _winner;
 
     public LayoutView View { get; set; } = null!;
+
+    /// <summary>Where the last prize stands, in the world.</summary>
+    public Vector3 PrizePlace => _faces[_winner]["icon"].Transform.Position;
 
     /// <summary>How far it has turned, as players see it.</summary>
     private float Angle => Transform.LocalRotation + Transform.Parent!.LocalRotation;
@@ -54,29 +62,37 @@ public sealed class LuckyWheel : Component
         ? 0
         : Math.Max(Array.FindIndex(_prizes, face => face.ItemType == prize[0].ItemType && face.Number == prize[0].Number), 1);
 
-    /// <summary>Lets the pictures pop up, one after the other, in full light.</summary>
+    /// <summary>Shows all prizes in full light.</summary>
+    public void Reset()
+    {
+        foreach (LayoutView face in _faces)
+        {
+            face["shade"].SetActive(false);
+            face["glow"].SetActive(false);
+        }
+        _lights.IsHasty = false;
+    }
+
+    /// <summary>Lets the pictures pop up, one after the other.</summary>
     public void ShowFaces()
     {
         float wait = BeforeFaces, step = FirstFace;
         foreach (LayoutView face in _faces)
         {
-            face["shade"].SetActive(false);
-            face["glow"].SetActive(false);
             Transform icon = face["icon"].Transform, amount = face["amount"].Transform;
             wait += step;
             step *= FaceHurry;
             Pop(icon, wait);
             Pop(amount, wait);
         }
-        _lights.IsHasty = false;
     }
 
     /// <summary>Turns until a prize is under the pointer, and puts all others into the shade.</summary>
     public IEnumerator<Wait?> Spin(IReadOnlyList<ItemData> prize)
     {
-        int winner = FindFace(prize);
+        _winner = FindFace(prize);
         float start = Transform.LocalRotation;
-        float way = Stage.Random.Range(3, 6) * Turns * 360 + winner * FaceAngle - Stage.Random.Range(LeastRest, MostRest) - start;
+        float way = Stage.Random.Range(3, 6) * Turns * 360 + _winner * FaceAngle - Stage.Random.Range(LeastRest, MostRest) - start;
         Curve curve = MotionFile.Load("motion/wheel.curves").Curves.Values.ToArray().GetRandom()!;
         SoundSource? sound = Stage.Sound.Find("Spin_Rotate") is { } clip ? Stage.Sound.SourceOf(clip) : null;
         sound?.Play(loop: true);
@@ -91,10 +107,10 @@ public sealed class LuckyWheel : Component
         (_lights.IsSpinning, _lights.IsHasty) = (false, true);
         for (int i = 0; i < _faces.Count; i++)
         {
-            _faces[i]["shade"].SetActive(i != winner);
-            _faces[i]["glow"].SetActive(i == winner);
+            _faces[i]["shade"].SetActive(i != _winner);
+            _faces[i]["glow"].SetActive(i == _winner);
         }
-        Tween.PunchScale(_faces[winner]["icon"].Transform, new Vector3(0.3f, 0.3f, 0), 0.6f, 4);
+        Tween.PunchScale(_faces[_winner]["icon"].Transform, new Vector3(0.3f, 0.3f, 0), 0.6f, 4);
     }
 
     protected override void OnCreate()
@@ -107,6 +123,10 @@ public sealed class LuckyWheel : Component
             face.SetData(_prizes[index]);
             face["amount"].SetActive(_prizes[index].Number > 1);
             face.SetText("amount", _prizes[index].Number);
+            bool isEndless = _prizes[index].Number < 0;
+            face["infinity"].SetActive(isEndless);
+            if (isEndless)
+                (_infinity, face.Image("icon").Sprite) = (face["infinity"].Transform, UIFactory.GetSpriteItemRewards(ItemType.Live));
             _faces.Add(face);
         });
     }
@@ -117,6 +137,7 @@ public sealed class LuckyWheel : Component
         float way = (Angle + FaceAngle / 2 - LetGo) / FaceAngle;
         float left = (1 - (way - MathF.Floor(way))) * FaceAngle;
         _pointer.LocalRotation = -MathF.Max(_lean, Lean * (1 - MathF.Min(left / Touch, 1)));
+        _infinity.LocalRotation = -Angle - _infinity.Parent!.Parent!.LocalRotation;
     }
 
     private static void Pop(Transform picture, float delay)

@@ -13,7 +13,9 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
     private const float FirstStep = 0.15f, Hurry = 0.9f, LeastStep = 0.01f;
 
     private const float GatherTime = 0.15f, PartTime = 0.1f, MixRest = 0.45f;
-    private const float BeforeOthers = 1, BeforePrize = 2;
+
+    /// <summary>From the pick until the card lies open, until the others turn, and then as long as the player looks at them.</summary>
+    private const float PickTime = 0.7f, BeforeOthers = 1, OthersTime = 2;
 
     private static readonly ItemData[] _jackpot = [new(ItemType.Joker, 1), new(ItemType.Clown, 1), new(ItemType.PoliceCar, 1)];
 
@@ -36,6 +38,8 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
     protected override bool IsFirstTry => !GamePrefs.FirstDrawLuckyCard;
 
     protected override string FilmPlace => "LuckyCards";
+
+    protected override Vector3 PrizePlace => _cards[_picked].Place;
 
     /// <summary>Shows the cards to who has never seen them, and how to begin.</summary>
     public static void Introduce(Callback onClose)
@@ -79,8 +83,6 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
     {
         base.OnOpenPopup();
         PathTypeIDWrap.LuckyWheel();
-        View["pick text"].SetActive(false);
-        _cards.ForEach(static card => card.Reset());
     }
 
     protected override void OnCreate()
@@ -118,10 +120,14 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
         hint.Object.SetActive(false);
         prize.AddRange(Give(isFree));
         ShowDatas();
-        ItemCard picked = _cards[_picked];
-        picked.Pick();
-        yield return Wait.Seconds(BeforeOthers);
+        _cards[_picked].Pick();
+        yield return Wait.Seconds(PickTime);
+    }
 
+    protected override IEnumerator<Wait?> Celebrate()
+    {
+        ItemCard picked = _cards[_picked];
+        yield return Wait.Seconds(BeforeOthers - PickTime);
         yield return ForAll(card =>
         {
             if (card == picked)
@@ -129,7 +135,14 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
             card.Turn(isOpen: true);
             card.Shade(isDark: true);
         });
-        yield return Wait.Seconds(BeforePrize);
+        float left = OthersTime;
+        yield return Wait.Until(() => UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
+    }
+
+    protected override void Reset()
+    {
+        View["pick text"].SetActive(false);
+        _cards.ForEach(static card => card.Reset());
     }
 
     /// <summary>Lays the drawn card under the picked place, and gives what it shows.</summary>

@@ -27,6 +27,8 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
 
     protected override string OpenPopupSound => "Spin_Open";
 
+    protected override Vector3 PrizePlace => _wheel.PrizePlace;
+
     /// <summary>Points at its icon, which has just come, and then at the button that turns it.</summary>
     /// <param name="onClose">Called when the player has gone.</param>
     public static void Introduce(Callback onClose) => PoolManager.Instance.StartRoutine(Teach(onClose));
@@ -34,7 +36,6 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
     public override void OnOpenPopup()
     {
         base.OnOpenPopup();
-        View["win rays"].SetActive(false);
         _wheel.ShowFaces();
         if (_hasOwnMusic)
             return;
@@ -71,11 +72,21 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
         AnalyticsManager.LogPickLuckyCard(won.ItemType, Math.Abs(won.Number), isFree);
         BaseGiftBox.Take(prize);
         yield return Wait.For(_wheel.StartRoutine(_wheel.Spin(prize)));
+    }
+
+    protected override IEnumerator<Wait?> Celebrate()
+    {
         Stage.Sound.Play("Spin_CollectReward");
         View["win rays"].SetActive(true);
         Vector3 place = View["truck"].Transform.LocalPosition;
         Tween.Jump(View["truck"].Transform, new Vector2(place.X, place.Y), HopHeight, 2, HopTime).Unscaled();
         yield return Wait.Seconds(CelebrationTime);
+    }
+
+    protected override void Reset()
+    {
+        View["win rays"].SetActive(false);
+        _wheel.Reset();
     }
 
     private static IEnumerator<Wait?> Teach(Callback onClose)

@@ -3,8 +3,8 @@ using Brenvik;
 namespace Tesmer;
 
 /// <summary>
-/// A present or a chest drops in and opens, and everything jumps out of it. What is in it is the player's before the first picture is seen;
-/// when they take it, it flies to the counters, which count up.
+/// A present or a chest drops in and opens, and everything jumps out of it; who clicks has it open at once. What is in it is the player's
+/// before the first picture is seen; when they take it, it flies to the counters, which count up.
 /// </summary>
 public abstract class BaseGiftBox : BasePopupHasButton
 {
@@ -15,7 +15,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private const float LidTime = 0.33f;
 
     private const float FirstJump = 0.1f;
-    private const float NextJump = 0.16f;
+    private const float NextJump = 0.12f;
     private const float JumpTime = 0.4f;
     private const float TakeTime = 0.12f;
 
@@ -30,6 +30,9 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private string _boxPicture = "";
     private float _size;
     private bool _isClaimed;
+
+    /// <summary>Something still moves by itself, and the player has clicked to see the end.</summary>
+    private bool _isOpening, _isHasty;
 
     protected override string ButtonElement => "claim button";
 
@@ -48,22 +51,15 @@ public abstract class BaseGiftBox : BasePopupHasButton
 
     protected virtual string OpenSound => "OpenChest";
 
+    /// <summary>How long the box falls, and is looked at, before it can open.</summary>
+    protected abstract float DropTime { get; }
+
     /// <summary>In a level and before a challenge's map nothing counts coins, but there is room for that only when they come before special cars.</summary>
     private bool NeedsCoinCounter => (MainGame.Instance != null || PanelHelper.GetMainMenu() is { Object.ActiveInTree: false })
         && _items.Find(static item => item.ItemType is ItemType.Coin or >= ItemType.Joker and <= ItemType.PoliceCar) is { ItemType: ItemType.Coin, Number: > 0 };
 
     /// <summary>Until there is something to press, nothing can be pressed.</summary>
-    public override void OnOpenComplete()
-    {
-        Stage.Pointers.Lock(this);
-        Stage.Sound.Play("DropChest");
-        _box.Object.SetActive(true);
-        _box.OnPlay(AnimationState.drop, () =>
-        {
-            Stage.Pointers.Release(this);
-            OnDropped();
-        });
-    }
+    public override void OnOpenComplete() => StartRoutine(Drop());
 
     protected override void OnCreate()
     {
@@ -72,7 +68,9 @@ public abstract class BaseGiftBox : BasePopupHasButton
         SetBox(BoxPicture);
     }
 
-    protected override void OnDisable() => Stage.Pointers.Release(this);
+    protected override void OnDisable() => SetOpening(false);
+
+    protected override void OnFrame() => _isHasty |= _isOpening && UserInput.WantsOn;
 
     protected override void OnClickButton()
     {
@@ -135,19 +133,49 @@ public abstract class BaseGiftBox : BasePopupHasButton
         OpenPopup(onClose, canClose: false);
     }
 
-    protected void Open()
+    protected void Open() => StartRoutine(Unpack());
+
+    /// <summary>Says whether something moves by itself, until which nothing can be pressed.</summary>
+    protected void SetOpening(bool isOpening)
     {
-        Stage.Pointers.Lock(this);
+        (_isOpening, _isHasty) = (isOpening, isOpening && _isHasty);
+        if (isOpening)
+            Stage.Pointers.Lock(this);
+        else
+            Stage.Pointers.Release(this);
+    }
+
+    private IEnumerator<Wait?> Drop()
+    {
+        SetOpening(true);
+        Stage.Sound.Play("DropChest");
+        _box.Object.SetActive(true);
+        _box.OnPlay(AnimationState.drop);
+        yield return Rest(DropTime);
+        OnDropped();
+    }
+
+    private IEnumerator<Wait?> Unpack()
+    {
+        SetOpening(true);
         Stage.Sound.Play(OpenSound);
         _box.OnPlay(AnimationState.touch);
-        Tween show = Tween.Sequence(this).AppendDelay(LidTime).AppendCall(Burst).AppendDelay(FirstJump).Unscaled();
-        for (int i = 0; i < _items.Count; i++)
+        yield return Rest(LidTime);
+        if (_isHasty)
+            _box.OnPlay(AnimationState.touch, from: LidTime);
+        Burst();
+        yield return Rest(FirstJump);
+        foreach (LayoutView item in _views.Items.Take(_items.Count))
         {
-            UIRect item = _views.Items[i].Root.Rect;
-            show.AppendCall(() => Jump(item)).AppendDelay(NextJump);
+            Jump(item.Root.Rect);
+            yield return Rest(NextJump);
         }
-        show.AppendDelay(JumpTime - NextJump).AppendCall(ShowButtons);
+        ShowButtons();
+        SetOpening(false);
     }
+
+    /// <summary>Rests for so many seconds, or until the player clicks.</summary>
+    private Wait Rest(float seconds) => Wait.Until(() => _isHasty || (seconds -= Stage.Time.UnscaledDelta) <= 0);
 
     private IEnumerator<Wait?> Collect()
     {
@@ -195,7 +223,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
             Transform button = View[element].Transform;
             button.Object.SetActive(true);
             button.LocalScale = new Vector3(0, 0, 1);
-            Tween.Scale(button, 1, 0.2f).Ease(EaseType.BackOut).Unscaled().OnComplete(() => Stage.Pointers.Release(this));
+            Tween.Scale(button, 1, 0.2f).Ease(EaseType.BackOut).Unscaled();
         }
     }
 }

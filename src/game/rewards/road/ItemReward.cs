@@ -66,9 +66,12 @@ public static class ItemReward
         _ => PanelHelper.FormatNumberReward(item.Number),
     };
 
-    private static string GetTime(int minutes) => minutes < 60
-        ? TextManager.GetTextWithFormat(TextID.Text_Time_Minutes, minutes)
-        : TextManager.GetTextWithFormat(TextID.Text_Time_Hours, minutes / 60);
+    private static string GetTime(int minutes)
+    {
+        string hours = TextManager.GetTextWithFormat(TextID.Text_Time_Hours, minutes / 60);
+        string rest = TextManager.GetTextWithFormat(TextID.Text_Time_Minutes, minutes % 60);
+        return minutes < 60 ? rest : minutes % 60 == 0 ? hours : $"{hours} {rest}";
+    }
 
     private static Image? FindFrame(LayoutView view, string element) =>
         view.Has($"{element} frame".TrimStart()) ? view.Image($"{element} frame".TrimStart())

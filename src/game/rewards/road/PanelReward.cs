@@ -21,6 +21,9 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
 
     protected override float BoxSize => 1.5f;
 
+    /// <summary>It opens as soon as it has touched the ground.</summary>
+    protected override float DropTime => 0.36f;
+
     public void OnShowReward(ItemData itemData, Callback? onClose) => Give([itemData], BoxPicture, onClose);
 
     public void OnShowReward(List<ItemData> itemDatas, string title, Callback? onClose) => OnShowReward(itemDatas, onClose);

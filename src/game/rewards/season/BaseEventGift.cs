@@ -222,15 +222,17 @@ public abstract class BaseEventGift : BasePopupHasButton
     {
         ItemData item = _offer[index];
         int price = PriceOf(index);
-        yield return For(PlayCloseAnimationCallback);
         if (GamePrefs.SeasonCurrency >= price && price > 0)
         {
             AnalyticsManager.LogRedeemGift(EventItemType, GamePrefs.SeasonCurrency, item.ItemType, item.Number);
             GamePrefs.SetEventRewardRedeemed(index, true);
             GamePrefs.SeasonCurrency -= price;
-            yield return For(done => PanelHelper.ShowReward(item, done));
+            PanelHelper.ShowReward([item], _rows.Items[index]["item icon"].Transform.Position, null);
+            Fill();
+            yield break;
         }
-        else if (!SpecialEventManager.EventEnded)
+        yield return For(PlayCloseAnimationCallback);
+        if (!SpecialEventManager.EventEnded)
         {
             bool goes = false;
             yield return For(done => AskForMore(

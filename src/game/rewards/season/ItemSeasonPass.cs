@@ -18,8 +18,9 @@ internal sealed class ItemSeasonPass
     private readonly float _itemHeight, _boxHeight;
     private int _milestone;
 
+    /// <param name="onSelect">Given the gifts that were asked for, and where they are seen.</param>
     /// <param name="onView">Given the gifts whose box was touched, and the box.</param>
-    public ItemSeasonPass(LayoutView view, SeasonTrack track, Action<SeasonTrack, int> onSelect, Action<SeasonTrack, int, Transform> onView)
+    public ItemSeasonPass(LayoutView view, SeasonTrack track, Action<SeasonTrack, int, Transform> onSelect, Action<SeasonTrack, int, Transform> onView)
     {
         (_view, _track) = (view, track);
         (_itemHeight, _boxHeight) = (view["item"].Rect.AnchoredPosition.Y, view["gift box"].Rect.AnchoredPosition.Y);
@@ -29,7 +30,7 @@ internal sealed class ItemSeasonPass
         view.Button("claim button", Select);
         view.Button("gift box", () => onView(track, _milestone, view["gift box"].Transform));
 
-        void Select() => onSelect(track, _milestone);
+        void Select() => onSelect(track, _milestone, view["item"].Transform);
     }
 
     public void SetData(int milestone)

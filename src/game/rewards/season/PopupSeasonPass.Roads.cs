@@ -53,24 +53,30 @@ public sealed partial class PopupSeasonPass
         Stage.Pointers.Release(this);
     }
 
-    private void OnSelect(SeasonTrack track, int milestone)
+    private void OnSelect(SeasonTrack track, int milestone, Transform gift)
     {
         if (track.CanClaim(milestone))
-            Begin(Collect(() => track.Claim(milestone)));
+            Collect(track.Claim(milestone), gift);
         else if (milestone >= SeasonTrack.OpenCount)
             PanelHelper.OnShowNoticeFormat(TextID.Text_message_lock_milestone_season_pass, milestone);
         else if (!track.IsBought())
             PanelHelper.OnShowNoticeFormat(TextID.Text_message_active_seasonPass, TextManager.GetText(track.Name));
     }
 
-    private void OnClickTrack(SeasonTrack track) => Begin(track.IsBought() ? Collect(track.ClaimAll) : Buy(track));
-
-    private IEnumerator<Wait?> Collect(Func<List<ItemData>> claim)
+    private void OnClickTrack(SeasonTrack track, Transform button)
     {
-        yield return For(PlayCloseAnimationCallback);
-        List<ItemData> gifts = claim();
-        yield return For(done => PanelHelper.OpenChest(gifts, SeasonPass.GiftBox, done));
-        PlayOpenAnimationCallback();
+        if (track.IsBought())
+            Collect(track.ClaimAll(), button);
+        else
+            Begin(Buy(track));
+    }
+
+    /// <summary>The pass stays open: there may be more to collect. Points among the gifts may open milestones.</summary>
+    private void Collect(List<ItemData> gifts, Transform place)
+    {
+        PanelHelper.ShowReward(gifts, place.Position, () => StartRoutine(OpenMilestones()), SeasonPass.GiftBox);
+        ShowLadder();
+        ShowProgress();
     }
 
     private IEnumerator<Wait?> Buy(SeasonTrack track)

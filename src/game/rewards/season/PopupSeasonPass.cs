@@ -45,7 +45,8 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
         for (int i = 0; i < _buttons.Length; i++)
         {
             SeasonTrack track = SeasonTrack.All[i];
-            View.Button(_buttons[i], () => OnClickTrack(track));
+            Transform button = View[_buttons[i]].Transform;
+            View.Button(_buttons[i], () => OnClickTrack(track, button));
         }
         View.Button("info button", () => Begin(ShowInfo()));
         _countdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>

@@ -9,7 +9,7 @@ internal sealed class SeasonPassRow
     private readonly List<ItemSeasonPass> _cells = [];
     private readonly float _laneHeight;
 
-    public SeasonPassRow(LayoutView view, Action<SeasonTrack, int> onSelect, Action<SeasonTrack, int, Transform> onView)
+    public SeasonPassRow(LayoutView view, Action<SeasonTrack, int, Transform> onSelect, Action<SeasonTrack, int, Transform> onView)
     {
         _view = view;
         view.HangFromTop("lane");

@@ -9,6 +9,8 @@ public sealed class PopupOpenChest : BaseGiftBox, IOpenChest
 
     protected override float BoxSize => 1.4f;
 
+    protected override float DropTime => 0.78f;
+
     protected override string OpenSound => "OpenStarChest";
 
     /// <summary>Whether somebody has opened it and nobody closed it since.</summary>
@@ -44,6 +46,7 @@ public sealed class PopupOpenChest : BaseGiftBox, IOpenChest
 
     protected override void OnDropped()
     {
+        SetOpening(false);
         SetWaiting(true);
         EnterButton = View.Button("open button");
     }

@@ -51,6 +51,6 @@ public sealed class ItemFreeVideoCoin
         GamePrefs.FreeCoinsVideoEndTime = TimeHelper.GetNextDateTime(Configs.FreeChestSeconds);
         GamePrefs.NewFreeVideoCoin = true;
         Refresh();
-        PanelHelper.ShowReward([.. Coins], _onTaken);
+        PanelHelper.ShowReward([.. Coins], _view["free coins picture"].Transform.Position, _onTaken);
     }
 }

@@ -105,7 +105,7 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
         if (result == RewardedVideoResult.Rewarded)
         {
             OnSetNextTimeFreeVideo();
-            yield return For(done => PanelHelper.ShowReward(RefillItemType, RemoteConfig.FreeLiveVideo, done));
+            yield return For(done => PanelHelper.ShowReward([new ItemData(RefillItemType, RemoteConfig.FreeLiveVideo)], PlaceOf(NumberElement), done));
         }
         PlayOpenAnimationCallback();
     }

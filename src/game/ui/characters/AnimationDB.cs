@@ -46,10 +46,12 @@ public sealed class AnimationDB : Component
     }
 
     /// <param name="onCompleted">Called when it is done; for a state without end, when it has begun.</param>
-    public void OnPlay(AnimationState state, Callback? onCompleted = null)
+    /// <param name="from">Where it begins, in seconds.</param>
+    public void OnPlay(AnimationState state, Callback? onCompleted = null, float from = 0)
     {
         State = state;
-        _animator.Play(state.ToString(), completed: () =>
+        string clip = state.ToString();
+        _animator.Play(clip, from: from > 0 ? from / _animator.LengthOf(clip) : 0, completed: () =>
         {
             onCompleted?.Invoke();
             OnComplete(state);

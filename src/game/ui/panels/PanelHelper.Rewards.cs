@@ -14,6 +14,27 @@ public static partial class PanelHelper
         Show<IReward>(popup => popup.OnShowReward(itemDatas, onClose), onClose);
     }
 
+    /// <summary>Gives what the player sees already: a single thing flies to its counter from there, several come out of a present.</summary>
+    /// <param name="place">In the world.</param>
+    /// <param name="chest">The name of the picture of a present of their own.</param>
+    public static void ShowReward(List<ItemData> itemDatas, Vector3 place, Callback? onClose, string? chest = null)
+    {
+        CheckSeason(itemDatas);
+        if (itemDatas is [var item] && RewardFlights.CanFly(item))
+        {
+            BaseGiftBox.Take(itemDatas);
+            RewardFlights.Send([(item, place)], onClose);
+        }
+        else if (chest != null)
+        {
+            OpenChest(itemDatas, chest, onClose);
+        }
+        else
+        {
+            ShowReward(itemDatas, onClose);
+        }
+    }
+
     /// <summary>The same, out of a chest or box of their own.</summary>
     /// <param name="chest">The name of its picture.</param>
     public static void OpenChest(List<ItemData> itemDatas, string chest, Callback? onClose)

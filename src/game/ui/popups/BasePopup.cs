@@ -44,6 +44,9 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
     /// <summary>Hides it without closing it: it may come back, and nobody is told that it closed.</summary>
     public virtual void PlayCloseAnimationCallback(Callback? onComplete = null) => PanelHelper.StartClosePopup(Object, onComplete);
 
+    /// <summary>Where an element stands in the world when its popup does, also while that is hidden.</summary>
+    protected Vector3 PlaceOf(string element) => View[element].Transform.Position - View.Body.Transform.Position + View.Root.Transform.Position;
+
     public void DisableButtonClose(bool canClose = false) => SetActiveButtonClose(false, canClose);
 
     public virtual void SetActiveButtonClose(bool isActive = true, bool canClose = true)

@@ -126,8 +126,12 @@ public sealed class BoardPicture : Component
         return taken;
     }
 
-    /// <summary>Whether nothing lasting stands on a place.</summary>
-    private bool IsFree(int row, int column) => IsRoad(row, column) && _board.GetCell(row, column) is { Ground: not Pad, Object: not Barrier and not FoldingBarrier };
+    /// <summary>Whether nothing lasting stands on a place. A pad counts in each of its cells.</summary>
+    private bool IsFree(int row, int column) => IsRoad(row, column) && _board.GetCell(row, column) is
+    {
+        Ground: not { Type: EntityType.Helipad or EntityType.SpaceshipPad or EntityType.Runway or EntityType.Runway2 },
+        Object: not Barrier and not FoldingBarrier,
+    };
 
     private bool IsRoad(int row, int column) => _board.GetCell(row, column) is { } cell && cell.GetDeployer() == null && !cell.HasBlock();
 }

@@ -1,7 +1,7 @@
 namespace Tesmer;
 
 /// <summary>The map of the adventure, an island that is seen whole. Each level costs a ticket.</summary>
-public sealed class Adventure : ChallengeBehaviour
+public class Adventure : ChallengeBehaviour
 {
     protected override bool CanPlay => GamePrefs.HasTicket;
 

@@ -8,6 +8,10 @@ internal static class LoadPopupDeco
     /// <summary>The board for which the decorations were drawn, and how far up from its edges their middles lie.</summary>
     private const float BoardWidth = 988, TopHeight = -30, BottomHeight = 50;
 
+    /// <summary>Where an inner board leaves no room at the edges everything stands in front of it, and the presents lower.</summary>
+    private const string InnerBoard = "field";
+    private const float LowHeight = -10;
+
     private const float ScreenWidth = 1080;
 
     /// <summary>Banners have no room for it.</summary>
@@ -33,13 +37,15 @@ internal static class LoadPopupDeco
         if (board.Height < LowestBoard)
             return;
         // It has a gap for the title, and an awning would leave only its tips.
+        bool isFull = view.Has(InnerBoard);
+        int place = isFull ? view[InnerBoard].Transform.SiblingIndex + 1 : 0;
         if (view.Has("title board") && !view.Has("awning"))
-            Add(board, Top, 1, TopHeight);
-        Add(board, Bottom, 0, BottomHeight);
+            Add(board, Top, 1, TopHeight, place);
+        Add(board, Bottom, 0, isFull ? LowHeight : BottomHeight, place);
     }
 
     /// <param name="edge">1 for the upper edge of the board, 0 for the lower one: with it the decoration moves when the board grows.</param>
-    private static void Add(UIRect board, string picture, float edge, float height)
+    private static void Add(UIRect board, string picture, float edge, float height, int place)
     {
         Image image = new StageObject(picture, board.Transform).Add<Image>();
         (image.Sprite, image.TakesPointer) = (Stage.Pictures.Get(picture), false);
@@ -49,6 +55,6 @@ internal static class LoadPopupDeco
         image.Transform.SetScale(scale);
         image.Rect.Anchor(new Vector2(0.5f, edge));
         image.Rect.AnchoredPosition = new Vector2(0, height * scale);
-        image.Transform.SiblingIndex = 0;
+        image.Transform.SiblingIndex = place;
     }
 }

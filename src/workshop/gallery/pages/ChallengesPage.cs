@@ -14,6 +14,7 @@ internal static class ChallengesPage
         ("rally climbed", static () => OpenMap(ChallengeType.Rush, 15, 16)),
         ("adventure", static () => OpenMap(ChallengeType.Adventure, 5, 5)),
         ("adventure, 6 won", static () => OpenMap(ChallengeType.Adventure, 6, 7)),
+        ("season's map", ShowSeasonMap),
         ("stage won", static () => PanelHelper.ShowRewardRush(null, null)),
         ("moves or video", static () => PanelHelper.ShowRushAddMoveOption(0, null, null, null, hardLevel: false)),
         ("moves", static () => PanelHelper.ShowRushAddMove(1, null, null, hardLevel: false)),
@@ -51,6 +52,15 @@ internal static class ChallengesPage
         (RushManager.CurrentLevel, RushManager.NextLevel) = (level, next);
         Messenger.Broadcast(EventID.NewRewardRushAppear);
         PanelHelper.OpenPopup<IPopupChallenge>();
+    }
+
+    private static void ShowSeasonMap()
+    {
+        GamePrefs.CurrentChallengeType = ChallengeType.Adventure;
+        GamePrefs.StartChallenge(ChallengeType.Adventure);
+        var map = new StageObject("map", new StageObject("canvas").Add<Canvas>().Transform);
+        map.Rect.Stretch();
+        map.Add<Halloween>().OnShowSaga();
     }
 
     private static void OpenRiddle(int level)

@@ -26,8 +26,12 @@ internal static class SeasonGiftsPage
         ("shop", static () => OpenShop(isOpened: true)),
         ("greeting", static () => OpenShop(isOpened: false)),
         ("how", static () => PanelHelper.OpenPopup<ISeasonPassInfo>()),
+        ("days", static () => PanelHelper.OpenPopup<IDailyReward>()),
+        ("rally", static () => OpenLadder(ChallengeType.Rush)),
+        ("adventure", static () => OpenLadder(ChallengeType.Adventure)),
         ("map", OpenMap),
-        ("level", static () => Stage.Scenes.Load(Scenes.MainGame)),
+        ("level", static () => OpenLevel(Level)),
+        ("helipads", static () => OpenLevel(82)),
     ];
 
     public static void Build()
@@ -42,7 +46,7 @@ internal static class SeasonGiftsPage
                     continue;
                 (DateTime day, Action open) = (_seasons[column].Day, _screens[row].Open);
                 string words = $"{_seasons[column].Name}: {_screens[row].Word}";
-                Easel.Button(canvas, words, (column - 1) * 340, 700 - row * 140, () => Celebrate(day, open), "blue", "#1b2f86", width: 320);
+                Easel.Button(canvas, words, (column - 1) * 340, 830 - row * 118, () => Celebrate(day, open), "blue", "#1b2f86", width: 320);
             }
     }
 
@@ -65,6 +69,20 @@ internal static class SeasonGiftsPage
         (GamePrefs.SeasonStarted, GamePrefs.LastDayGetDailyRewards) = (true, 1);
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.BrainOut);
         Stage.Scenes.Load(Scenes.MainMenu);
+    }
+
+    private static void OpenLevel(int level)
+    {
+        GamePrefs.CurrentLevel = level;
+        Stage.Scenes.Load(Scenes.MainGame);
+    }
+
+    private static void OpenLadder(ChallengeType type)
+    {
+        GamePrefs.CurrentChallengeType = type;
+        GamePrefs.StartChallenge(type);
+        GamePrefs.CurrentChallengeStarted = true;
+        PanelHelper.ShowChallengePopup();
     }
 
     private static void OpenPass(int milestone)

@@ -72,6 +72,22 @@ public sealed class PopupTests : PopupTest
         Assert.Equal(["above ok", "above closed", "below closed"], Heard);
     }
 
+    /// <summary>Also those who may not be closed, and those who speak when they hear their answer.</summary>
+    [Fact]
+    public void EverybodyGetsTheirAnswerInTheirOrder()
+    {
+        PanelHelper.ShowPopupConfirm("a", "", "ok", () => Say("d"), Hear("a closed"));
+        Say("b");
+        PanelHelper.ShowPopupConfirm("c", "", "ok", Hear("c ok"), Hear("c closed"))!.DisableButtonClose();
+        foreach (Key key in (Key[])[Key.Return, Key.Escape, Key.Escape, Key.Return, Key.Return])
+        {
+            Pass(8);
+            Press(key);
+        }
+        Assert.Equal(["b closed", "c ok", "d ok"], Heard);
+        Assert.False(PoolManager.Instance.IsAnyOpen);
+    }
+
     [Theory]
     [InlineData(Key.Return, ButtonType.Yes)]
     [InlineData(Key.Y, ButtonType.Yes)]

@@ -138,7 +138,7 @@ public static partial class ProcessIAPSystem
             if (!_isMessageOpen)
                 return;
             _isMessageOpen = false;
-            PanelHelper.ClosePopup<IPopupConfirm>();
+            PanelHelper.GetInstance<IPopupConfirm>(autoSpawn: false)?.TakeBack(TellFailure);
         }
 
         private void OnAnswer(string? number)

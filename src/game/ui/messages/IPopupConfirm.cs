@@ -2,7 +2,7 @@ using Brenvik;
 
 namespace Tesmer;
 
-/// <summary>A message with one button.</summary>
+/// <summary>A message with one button. One that comes while another is to be read waits for it: everybody who has something to say gets their answer.</summary>
 public interface IPopupConfirm : IPopup
 {
     /// <param name="icon">A picture on the button, or none.</param>
@@ -12,4 +12,8 @@ public interface IPopupConfirm : IPopup
 
     /// <summary>Greys the button out: there is nothing to confirm yet.</summary>
     void DisableButton();
+
+    /// <summary>Closes a message that isn't true any more, also one that waits.</summary>
+    /// <param name="onClose">What was to be called when it is closed: it tells whose it is.</param>
+    void TakeBack(Callback onClose);
 }

@@ -44,7 +44,7 @@ public sealed class TableRow
             number++;
             if (line.IsWhiteSpace() || line[0] == '#')
                 continue;
-            string[] cells = Array.ConvertAll(line.ToString().Split('\t'), static cell => cell.Trim());
+            string[] cells = Split(line);
             if (columns == null)
             {
                 columns = cells;
@@ -79,9 +79,18 @@ public sealed class TableRow
     /// <summary>What is wrong here, to be thrown.</summary>
     public FormatException Fault(string message) => new($"{_place}: {message}");
 
+    private static string[] Split(ReadOnlySpan<char> line)
+    {
+        var cells = new string[line.Count('\t') + 1];
+        int index = 0;
+        foreach (Range cell in line.Split('\t'))
+            cells[index++] = line[cell].Trim().ToString();
+        return cells;
+    }
+
     /// <summary>Numbers and lists of names would pass, too, without meaning anything.</summary>
     private static bool TryName<T>(string text, out T value) where T : struct, Enum =>
-        Enum.TryParse(text, ignoreCase: true, out value) && !char.IsAsciiDigit(text[0]) && !text.Contains(',');
+        (Enum.TryParse(text, out value) || Enum.TryParse(text, ignoreCase: true, out value)) && !char.IsAsciiDigit(text[0]) && !text.Contains(',');
 
     private static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 

@@ -15,6 +15,8 @@ internal static class ConfigMeasure
         ("shop", () => Configs.GetListIAP()),
         ("talks", () => Configs.GetDialogueData(1, LocationDialogue.ingame)),
         ("first level", () => LevelData.LoadSaga(1)),
+        ("screens", () => Array.ForEach([.. Layout.Names], name => Layout.Get(name))),
+        ("pictures by id", () => _ = PictureList.All),
         ("all levels", () => Array.ForEach([.. Assets.Files("levels/Classic", "*.txt")], file => LevelData.Deserialize(Assets.Text(file)))),
     ];
 

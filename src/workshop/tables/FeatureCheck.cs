@@ -7,37 +7,24 @@ namespace TootleTown.Workshop.Tables;
 internal static class FeatureCheck
 {
     /// <summary>Only these end their announcement: they have a button on the map, or a gift that flies to its counter.</summary>
-    private static readonly Dictionary<string, string> _announced = new()
-    {
-        ["Rush"] = "unlockRush",
-        ["StarChest"] = "unlockStarChest",
-        ["DailyReward"] = "unlockDailyReward",
-        ["LuckyCards"] = "unlockLuckyCard",
-        ["PiggyPack"] = "",
-        ["BrainOut"] = "",
-        ["Joker"] = "unlockJoker",
-        ["Clown"] = "unlockClown",
-        ["PoliceCar"] = "unlockPoliceCar",
-    };
+    private static readonly UnlockFunctionType[] _announced =
+    [
+        UnlockFunctionType.Rush, UnlockFunctionType.StarChest, UnlockFunctionType.DailyReward, UnlockFunctionType.LuckyCards, UnlockFunctionType.PiggyPack,
+        UnlockFunctionType.BrainOut, UnlockFunctionType.Joker, UnlockFunctionType.Clown, UnlockFunctionType.PoliceCar,
+    ];
 
     public static void Run(Proof proof)
     {
-        var unlocks = new Table("unlock-levels", "feature,level", proof);
-        unlocks.Holds(unlocks.Rows.Count == 30, "thirty features expected");
-        Dictionary<string, int> opens = unlocks.Rows.ToDictionary(row => row.GetText("feature"), row => row.GetInt("level"));
-
-        var features = new Table("announced-features", "unlockFunctionType,level,numerReward,textTitleID,textFunctionNameID,textDescriptionID", proof);
-        features.Holds(Table.IsRising(features["level"]), "order of announcement and order of levels differ");
-        foreach (Dictionary<string, object> row in features.Rows)
+        var features = new Table("unlock-levels", "feature,level,setting,announced,gift,title,name,description", proof);
+        features.Holds(Table.IsRising(features["level"], strictly: false), "features stand in the order in which they open");
+        features.Holds(features.Rows.DistinctBy(row => row.GetText("feature")).Count() == features.Rows.Count, "a feature stands there twice");
+        foreach (Dictionary<string, object> row in features.Rows.Where(row => row.ContainsKey("announced")))
         {
-            (string name, int level) = (row.GetText("unlockFunctionType"), row.GetInt("level"));
-            bool isBooster = name is "Joker" or "Clown" or "PoliceCar";
-            features.Holds(_announced.ContainsKey(name), $"{name} would stop the chain of announcements");
-            features.Holds(isBooster == row.GetInt("numerReward") > 0, $"{name}: only boosters come with a gift");
-            features.Holds(opens.GetValueOrDefault(_announced.GetValueOrDefault(name, ""), level + 1) == level + 1, $"{name} must be listed one level before it opens");
-            features.Holds(!LevelConfig.IsHardLevel(level + 1), $"{name} is new on a hard level");
-            foreach (string column in new[] { "textTitleID", "textFunctionNameID", "textDescriptionID" })
-                features.Holds(Enum.IsDefined(typeof(TextID), row.GetText(column)), $"{name}: there is no text '{row.GetText(column)}'");
+            var type = row.GetEnum<UnlockFunctionType>("announced");
+            bool isBooster = type is UnlockFunctionType.Joker or UnlockFunctionType.Clown or UnlockFunctionType.PoliceCar;
+            features.Holds(_announced.Contains(type), $"{type} would stop the chain of announcements");
+            features.Holds(isBooster == row.GetInt("gift") > 0, $"{type}: only boosters come with a gift");
+            features.Holds(!LevelConfig.IsHardLevel(row.GetInt("level")), $"{type} is new on a hard level");
         }
         CheckHardLevels(proof);
         CheckHelp(proof);

@@ -10,7 +10,7 @@ internal sealed class Table
     public const string ItemColumns = @"Item1(,Item\d)*";
 
     /// <summary>Other cells than items that may be empty.</summary>
-    private static readonly string[] _mayBeEmpty = ["SalePrice", "Extra"];
+    private static readonly string[] _mayBeEmpty = ["SalePrice", "Extra", "setting", "announced", "gift", "title", "name", "description"];
 
     private static readonly HashSet<string> _read = [];
 

@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Tesmer;
 
 /// <summary>
-/// Answers the live settings without a server, at once: from "tables/remote-settings.txt", from the calendar of seasons, and from
-/// "settings.json" in the player's folder, an object with one member for each setting. The last one counts.
+/// Answers the live settings without a server, at once: from the table of features, from "tables/remote-settings.txt", from the calendar of
+/// seasons, and from "settings.json" in the player's folder, an object with one member for each setting. The last one counts.
 /// </summary>
 public sealed class LocalRemoteConfig : IRemoteConfigService
 {
@@ -26,6 +26,9 @@ public sealed class LocalRemoteConfig : IRemoteConfigService
     public void Fetch(Callback<bool> callback)
     {
         _values.Clear();
+        foreach (Dictionary<string, object> feature in CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET))
+            if (feature.ContainsKey("setting"))
+                _values[feature.GetText("setting")] = feature.GetText("level");
         foreach (string line in Assets.Text("tables/remote-settings.txt").ToLines())
             if (!line.StartsWith('#') && line.Split('=', 2) is [string key, string value])
                 _values[key] = value.Trim();

@@ -1,8 +1,8 @@
 namespace Tesmer;
 
 /// <summary>
-/// The saga levels at which features open: from such a level on the player has them. They stand in "tables/unlock-levels.csv",
-/// those that are announced with a popup in "tables/announced-features.csv".
+/// The saga levels at which features open: from such a level on the player has them. They stand in "tables/unlock-levels.csv", with what
+/// is said of those that are announced. Where a row names a live setting, the service may say another level.
 /// </summary>
 public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnlockFunctionTableAsset>
 {
@@ -29,15 +29,18 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
     public int UnlockRush { get; private set; }
     public int UnlockStarChest { get; private set; }
     public int UnlockPoliceCar { get; private set; }
-    public int UnlockRushNoMoreMoveNoVideo { get; private set; }
     public int UnlockChangeCar { get; private set; }
-    public int UnlockStartReward { get; private set; }
     public int UnlockAdventure { get; private set; }
-    public int UnlockRanking { get; private set; }
+    public int UnlockRanking => RemoteConfig.LevelUnlockRanking;
     public int UnlockMiniGame { get; private set; }
     public int UnlockItemNextCar { get; private set; }
     public int UnlockItemAddMove { get; private set; }
     public int UnlockItemDoubleMana { get; private set; }
+
+    // Features that came in another way than planned: nothing opens there.
+
+    public int UnlockRushNoMoreMoveNoVideo { get; private set; } = 5;
+    public int UnlockStartReward { get; private set; } = 35;
 
     /// <summary>A tap hurries a level's animations on.</summary>
     public int LevelEnableTapToSkip { get; private set; }
@@ -98,13 +101,15 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
     protected override void OnLoad()
     {
         foreach (Dictionary<string, object> row in CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET))
-            AssetText.Set(this, row.GetText("feature"), row.GetText("level"));
-        foreach (Dictionary<string, object> row in CSVReader.Read("tables/announced-features"))
         {
-            var type = Enum.Parse<UnlockFunctionType>(row.GetText("unlockFunctionType"));
+            if (!row.ContainsKey("setting"))
+                AssetText.Set(this, row.GetText("feature"), row.GetText("level"));
+            if (!row.ContainsKey("announced"))
+                continue;
+            // It is announced to those who have won the level before.
+            var type = row.GetEnum<UnlockFunctionType>("announced");
             _announced.Add(type, new UnlockFunctionData(
-                type, row.GetInt("level"), row.GetInt("numerReward"),
-                row.GetText("textTitleID").ToEnum<TextID>(), row.GetText("textFunctionNameID").ToEnum<TextID>(), row.GetText("textDescriptionID").ToEnum<TextID>()));
+                type, row.GetInt("level") - 1, row.GetInt("gift"), row.GetEnum<TextID>("title"), row.GetEnum<TextID>("name"), row.GetEnum<TextID>("description")));
         }
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections.ObjectModel;
+
 namespace Tesmer;
 
 /// <summary>
@@ -71,8 +73,10 @@ public sealed class Layout
     }
 
     /// <summary>Reads "inside 12 corner 33": words, some with a number behind them.</summary>
-    private static Dictionary<LayoutStyle, float> ReadStyle(TableRow row)
+    private static IReadOnlyDictionary<LayoutStyle, float> ReadStyle(TableRow row)
     {
+        if (row["style"].Length == 0)
+            return ReadOnlyDictionary<LayoutStyle, float>.Empty;
         var styles = new Dictionary<LayoutStyle, float>();
         LayoutStyle last = default;
         foreach (string word in row["style"].Split(' ', StringSplitOptions.RemoveEmptyEntries))

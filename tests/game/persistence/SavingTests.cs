@@ -150,7 +150,7 @@ public sealed class SavingTests : GameTest
             if (i == 0)
                 Assert.Contains("a5:0,_a5:10", System.IO.File.ReadAllText(File));
         }
-        Assert.Single(heard, static line => line.Contains("save your progress"));
+        Assert.Single(heard, static line => line.Contains("can’t be saved"));
 
         if (Directory.Exists(File + ".new"))
             Directory.Delete(File + ".new");

@@ -1,3 +1,4 @@
+using Tesmer;
 using TootleTown.Workshop.Journeys;
 using Path = System.IO.Path;
 
@@ -72,6 +73,22 @@ public sealed class JourneyTests : IDisposable
     private string Play(Outcome outcome, params string[] lines) => Play("player", outcome, lines);
 
     private string PlayAs(string player, params string[] lines) => Play(player, Outcome.Ended, lines);
+
+    /// <summary>With what players take along into levels, which is off in the game.</summary>
+    [Fact]
+    public void WhoLacksCoinsOnTheWayIntoAChallengeComesBackFromTheShop()
+    {
+        string[] lines =
+        [
+            "have SetMaxLevel 40", "have LastDayGetDailyRewards 1", "have Coins 1", "have AddMoveUnlocked true", "start", "back", "press rally", "level 1",
+            "press AddMove", "press \"buy button\"", "press coin_799", "press Collect", "press \"shop close\"", "press Collect",
+        ];
+        var output = new StringWriter();
+        new Journey(lines, output, Path.Combine(_place, "player"), Journey.FirstDate) { Passed = static () => Configs.EnableBeginBooster = true }.Play();
+        Assert.EndsWith(
+            "> press \"shop close\"\nclose IShopInGame\npaid Coin 15\ngot AddMoves 3\nopen IReward\n> press Collect\nclose IReward\nopen INewLevelInfo\n",
+            output.ToString());
+    }
 
     private string Play(string player, Outcome outcome, string[] lines)
     {

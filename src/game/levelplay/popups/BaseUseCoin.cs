@@ -18,8 +18,11 @@ public abstract class BaseUseCoin : BasePopupHasButton
 
     protected virtual bool CanBuy => GamePrefs.Coins >= Price;
 
+    /// <summary>Whether it lives in a level. There it has a shop of its own, from which players come back.</summary>
+    protected virtual bool IsInGame => PanelHelper.GetMainMenu() == null;
+
     /// <summary>None where the menu counts them.</summary>
-    private static ICurrentCoin? Counter => PanelHelper.GetMainMenu() == null ? PanelHelper.GetInstance<ICurrentCoin>() : null;
+    private ICurrentCoin? Counter => IsInGame ? PanelHelper.GetInstance<ICurrentCoin>() : null;
 
     public override void PlayOpenAnimationCallback(Callback? onComplete = null) => base.PlayOpenAnimationCallback(() =>
     {

@@ -10,6 +10,9 @@ public sealed class PopupBuyItemByCoin : BaseUseCoin, IBuyItemByCoinMainMenu, IB
 
     protected override string OpenPopupSound => "panelBooster";
 
+    /// <summary>On the way into a level of a challenge, too: the menu, with its coins and its shop, is out of sight.</summary>
+    protected override bool IsInGame => PopupType == typeof(IBuyItemByCoin) || base.IsInGame;
+
     public void OnShow(BuyItemData buyItemData, Callback<ItemData>? onSuccess, Callback? onClose)
     {
         (_onSuccess, _item, Price) = (onSuccess, buyItemData.ItemData, buyItemData.Price);

@@ -20,16 +20,13 @@ internal static class ClipCheck
         ["helicopter"] = "Fly* Land:1.6",
         ["spaceship"] = "Fly* Land!SpaceshipLanded@1.25 Land2!SpaceshipLanded@1.25",
         ["hand"] = "TouchHint TouchHint2 TouchHintLoop* Hold:.667 Release:.667",
-        ["popup"] = "OpenPanel!OpenComplete@1 ClosePanel:.18!CloseComplete@1",
         ["page-message"] = "PlayConversationBox",
-        ["reward-row"] = "scroll",
         ["target"] = "Reset Hit1:.5 Hit2:.5 Hit3:.5 Collect:.3 Highlight:.4",
         ["toggle"] = "Reset On:.5 Off:.4 Highlight:.4",
         ["ice-shooter"] = "IceMake_Horizontal_1:.3 IceMake_Horizontal_2* IceMake_Horizontal_3:.5 IceMake_Horizontal_4:.3 "
             + "IceMake_Vertical_1:.3 IceMake_Vertical_2* IceMake_Vertical_3:.5 IceMake_Vertical_4:.3",
         ["cutscene"] = "RainbowBus:1!CutsceneBoosterFinished@1 TowTruck:1!CutsceneBoosterFinished@1 PoliceCar:1!CutsceneBoosterFinished@1",
         ["gift"] = "drop wait* touch idle unlock earning",
-        ["piggy-bank"] = "idle1 idle2 idle3 earning1 earning2 earning3",
         ["character"] = "Normal* Happy* Sad* Win* police-officer-happy* mechanic-happy* villain-normal* villain-happy* villain-win* pilot-happy*",
     };
 
@@ -89,8 +86,6 @@ internal static class ClipCheck
                 $"{light}: still in sight when it is removed");
         foreach (string name in (string[])["Idle1", "Idle2"])
             proof.Holds(files["car"].Find(name)!.Length > 0, $"car: {name} has no length, but the game counts it");
-        foreach (Clip clip in files["popup"].All)
-            proof.Holds(Motions.Near(clip.Events[0].Time, clip.Length), $"popup: {clip.Name} does not tell its end at its end");
     }
 
     /// <summary>The game presses while the fingertip rests on the point.</summary>

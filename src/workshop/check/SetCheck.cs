@@ -7,14 +7,9 @@ internal static class SetCheck
 {
     private static readonly string[] _names =
     [
-        .. """
-           ShowShadow ShowPopup ShowTop ShowMiddle ShowBottom ShowTitle ShowButton ShowClose HideShadow HidePopup OpenRoot OpenContentTop
-           OpenContentMiddle OpenCloseButton OpenButton SelectCard ResetCard RotationZ1 RotationZ2 CardIdle
-           """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(name => name + "Curves"),
-        .. """
-           VehicleIdle VehicleDamaged CarStuck CarStop RootCarStop CarMatching CarHint TrainIdle TrafficConeDamaged LockerDamaged
-           ContainerDamaged BarrierDamaged FireTruckRepair FountainDamaged BatteryCarIcon
-           """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries),
+        "SelectCardCurves", "ResetCardCurves", "RotationZ1Curves", "RotationZ2Curves", "CardIdleCurves",
+        "VehicleIdle", "VehicleDamaged", "CarStuck", "CarStop", "RootCarStop", "CarMatching", "CarHint", "TrainIdle", "TrafficConeDamaged",
+        "LockerDamaged", "ContainerDamaged", "BarrierDamaged", "FireTruckRepair", "FountainDamaged", "BatteryCarIcon",
     ];
 
     private static readonly (string Set, float Seconds, string Reason)[] _longest =
@@ -27,25 +22,10 @@ internal static class SetCheck
         ("BarrierDamaged", 0.7f, "a folded barrier takes at least this long anyway"),
         ("RotationZ1Curves", 0.3f, "the first half of the turn"),
         ("RotationZ2Curves", 0.2f, "the second half of the turn"),
-        ("HidePopupCurves", 0.18f, "popups leave quickly"),
-        ("HideShadowCurves", 0.18f, "the shadow goes with the popup"),
-        ("ShowMiddleCurves", 0.8f, "it begins at 0.2, and popups take input after 1 s"),
-        ("ShowBottomCurves", 0.6f, "it begins at 0.4, and popups take input after 1 s"),
-        ("ShowButtonCurves", 0.6f, "it begins at 0.4, and popups take input after 1 s"),
     ];
-
-    /// <summary>They play on one object at once, so they must not share a property.</summary>
-    private static readonly (string One, string Other)[] _together =
-    [
-        ("ShowTopCurves", "ShowTitleCurves"), ("ShowTopCurves", "ShowCloseCurves"), ("ShowBottomCurves", "ShowButtonCurves"),
-    ];
-
-    /// <summary>They always play beside a set that tells the length.</summary>
-    private static readonly string[] _onlyAngle = ["ShowTitleCurves", "ShowButtonCurves", "ShowCloseCurves", "RootCarStop"];
 
     /// <summary>Their object is gone afterwards.</summary>
-    private static readonly string[] _leaving =
-        ["HideShadowCurves", "HidePopupCurves", "CarMatching", "ContainerDamaged", "SnowBombDamaged", "AnimCollectTargetMove"];
+    private static readonly string[] _leaving = ["CarMatching", "ContainerDamaged", "SnowBombDamaged", "AnimCollectTargetMove"];
 
     public static void Run(CurveSet[] sets, Proof proof)
     {
@@ -58,16 +38,8 @@ internal static class SetCheck
         CurveSet Get(string name) => sets.First(set => set.Name == name);
         foreach ((string name, float seconds, string reason) in _longest)
             proof.Holds(Get(name).Length <= seconds + 1e-5f, $"{name} lasts {Get(name).Length}, at most {seconds}: {reason}");
-        foreach ((string one, string other) in _together)
-            proof.Holds(!Get(one).Tracks.IntersectBy(Get(other).Tracks.Select(track => track.Property), track => track.Property).Any(),
-                $"{one} and {other} play on one object and share a property");
-        foreach (string name in (string[])["ShowMiddleCurves", "ShowBottomCurves"])
-            proof.Holds(Get(name).Tracks.Of(Active).Any(curve => curve.FirstValue > 0), $"{name} does not wake parts that were put to sleep");
         foreach (string name in (string[])["RotationZ1Curves", "RotationZ2Curves", "CardIdleCurves"])
             proof.Holds(!Get(name).Tracks.Of(LocalScaleX).Any(), $"{name}: the game drives the width of a turning card");
-        proof.Holds(
-            Motions.Near(Get("HideShadowCurves").Tracks[0].Curve.FirstValue, Get("ShowShadowCurves").Tracks[0].Curve.LastValue),
-            "the shadow of popups does not go from where it came to");
         foreach (string name in (string[])["FireTruckRepair", "BatteryCarIcon"])
             proof.Holds(
                 Get(name).Length > 1.5f && Get(name).Tracks.All(track => Motions.Near(track.Curve.Evaluate(1.33f), track.Curve.FirstValue, 0.02f)),
@@ -84,16 +56,15 @@ internal static class SetCheck
         string name = set.Name;
         float told = set.Tracks.Of(LocalScaleX, LocalScaleY, LocalPositionX, LocalPositionY, Alpha).Select(curve => curve.Length).DefaultIfEmpty().Max();
         proof.Holds(set.Tracks.All(track => track.Path == "."), $"{name}: sets play on the object that they are given");
-        proof.Holds(_onlyAngle.Contains(name) || Motions.Near(told, set.Length), $"{name} says that it lasts {told}, but lasts {set.Length}");
+        proof.Holds(name == "RootCarStop" || Motions.Near(told, set.Length), $"{name} says that it lasts {told}, but lasts {set.Length}");
         proof.Holds(name == "ContainerDamaged" || !set.Tracks.Of(LocalPositionX, LocalPositionY).Any(), $"{name} would tear its object out of its place");
-        proof.Holds(name is "ShowShadowCurves" or "HideShadowCurves" || !set.Tracks.Of(Alpha).Any(), $"{name} would overwrite the opacity of every picture below");
-        bool comes = name.StartsWith("Show") || name.StartsWith("Open") || name == "RotationZ2Curves";
+        proof.Holds(!set.Tracks.Of(Alpha).Any(), $"{name} would overwrite the opacity of every picture below");
         foreach (MotionTrack track in set.Tracks)
         {
             (float first, float last, float rest) = (track.Curve.FirstValue, track.Curve.LastValue, track.Property.Neutral());
-            if (!_leaving.Contains(name) && name is not ("ShowShadowCurves" or "RotationZ1Curves"))
+            if (!_leaving.Contains(name) && name != "RotationZ1Curves")
                 proof.Holds(Motions.Near(last, rest), $"{name}: {track.Property} ends at {last}, not at rest");
-            if (!comes && name is not ("HideShadowCurves" or "SnowBombDamaged"))
+            if (name is not ("RotationZ2Curves" or "SnowBombDamaged"))
                 proof.Holds(Motions.Near(first, rest), $"{name}: {track.Property} begins with a jump to {first}");
         }
     }

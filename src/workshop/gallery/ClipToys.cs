@@ -71,22 +71,10 @@ internal static class ClipToys
         Ring effects/touch-ring 0 0 asleep
         Hand effects/hand-point 0 0
 
-        popup .3 canvas
-        Shadow white 0 0 x1100 #131A3A8C
-        Popup - 0 0
-        Popup/Board ui/popup-board 0 0
-        Popup/Title ui/title-board 0 400
-        Popup/Close ui/close-button 400 400
-        Popup/Content meta/gift-box-red 0 -100
-        Popup/Button screen/button-green 0 -400
-
         page-message .6 canvas
         Bubble - 0 0
         Bubble/Board ui/tip-bubble 0 0
         Bubble/Text ui/icon-piggy-bank-1 0 0
-
-        reward-row .4 canvas
-        Row ui/list-row 0 0
 
         target 1.6
         Body - 0 -.42
@@ -120,10 +108,6 @@ internal static class ClipToys
         Gift/Light meta/chest-light 0 0 asleep
         Gift/Box meta/gift-box-red-open 0 0
         Gift/Lid meta/gift-box-red-lid 0 0
-
-        piggy-bank .4 canvas
-        Bank - 0 -150
-        Bank/Picture meta/piggy-bank-2 0 0
         """;
 
     /// <summary>The names of all files that have a tree.</summary>

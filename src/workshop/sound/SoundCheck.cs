@@ -17,7 +17,6 @@ internal static class SoundCheck
         return [
             .. book.Faults,
             .. UnusedFiles(book),
-            .. UnknownIds(book),
             .. book.Clips.AsParallel().AsOrdered().SelectMany(clip => Faults(book, clip, music)),
         ];
     }
@@ -54,9 +53,4 @@ internal static class SoundCheck
         .Except(book.Clips.Select(clip => clip.Line.File))
         .Except(["palette.txt"])
         .Select(file => $"{file}: clips.tsv has no line for it");
-
-    private static IEnumerable<string> UnknownIds(SoundBook book) => Assets.Table("sound/ids.tsv")
-        .Select(row => row.GetText("clip"))
-        .Where(name => book.Find(name).Count == 0)
-        .Select(name => $"ids.tsv: there is no sound '{name}'");
 }

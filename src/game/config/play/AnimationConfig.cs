@@ -3,30 +3,6 @@ namespace Tesmer;
 /// <summary>The movements that the game plays by name on one object. They write sizes and angles as they are and leave the last ones there.</summary>
 public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
 {
-    // Popups that come. Today PopupSpring moves them all, and nobody plays the sets of popups.
-
-    public IReadOnlyList<PropertyCurve> ShowShadowCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> ShowPopupCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> ShowTopCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> ShowMiddleCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> ShowBottomCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> ShowTitleCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> ShowButtonCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> ShowCloseCurves { get; private set; } = [];
-
-    // Popups that go
-
-    public IReadOnlyList<PropertyCurve> HideShadowCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> HidePopupCurves { get; private set; } = [];
-
-    // Popups that unfold
-
-    public IReadOnlyList<PropertyCurve> OpenRootCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> OpenContentTopCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> OpenContentMiddleCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> OpenCloseButtonCurves { get; private set; } = [];
-    public IReadOnlyList<PropertyCurve> OpenButtonCurves { get; private set; } = [];
-
     // Lucky cards
 
     public IReadOnlyList<PropertyCurve> SelectCardCurves { get; private set; } = [];
@@ -52,6 +28,24 @@ public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
     public IReadOnlyList<PropertyCurve> FireTruckRepair { get; private set; } = [];
     public IReadOnlyList<PropertyCurve> FountainDamaged { get; private set; } = [];
     public IReadOnlyList<PropertyCurve> BatteryCarIcon { get; private set; } = [];
+
+    // Popups move as PopupSpring says: nothing plays these, and no file can fill them.
+
+    public IReadOnlyList<PropertyCurve> ShowShadowCurves => [];
+    public IReadOnlyList<PropertyCurve> ShowPopupCurves => [];
+    public IReadOnlyList<PropertyCurve> ShowTopCurves => [];
+    public IReadOnlyList<PropertyCurve> ShowMiddleCurves => [];
+    public IReadOnlyList<PropertyCurve> ShowBottomCurves => [];
+    public IReadOnlyList<PropertyCurve> ShowTitleCurves => [];
+    public IReadOnlyList<PropertyCurve> ShowButtonCurves => [];
+    public IReadOnlyList<PropertyCurve> ShowCloseCurves => [];
+    public IReadOnlyList<PropertyCurve> HideShadowCurves => [];
+    public IReadOnlyList<PropertyCurve> HidePopupCurves => [];
+    public IReadOnlyList<PropertyCurve> OpenRootCurves => [];
+    public IReadOnlyList<PropertyCurve> OpenContentTopCurves => [];
+    public IReadOnlyList<PropertyCurve> OpenContentMiddleCurves => [];
+    public IReadOnlyList<PropertyCurve> OpenCloseButtonCurves => [];
+    public IReadOnlyList<PropertyCurve> OpenButtonCurves => [];
 
     protected override void OnLoad()
     {

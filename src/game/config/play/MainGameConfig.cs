@@ -59,7 +59,6 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
 
     public float MatchingEffectDelayTime { get; private set; } = 0.2f;
     public float MatchingScoreDelayTime { get; private set; } = 0.1f;
-    public float MatchingManaDelayTime { get; private set; } = 0.5f;
     public float MatchingSpawnManaDelayTime { get; private set; } = 0.5f;
     public float MatchingCollectManaDelayTime { get; private set; } = 0.5f;
     public float MergingSpawnManaDelayTime { get; private set; } = 0.5f;
@@ -146,7 +145,6 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
     public float ShowHideUIDuration { get; private set; } = 0.2f;
     public float WinHideUIDuration { get; private set; } = 0.5f;
     public float WinDelayTime { get; private set; } = 0.2f;
-    public float TransitionToMainGameDuration { get; private set; } = 1;
     public int ScorePerMove { get; private set; } = 250;
     public DelayLoopData BonusScoreSpawnDelayTime { get; private set; } = new(0.3f, 0.9f, 0.1f);
     public DelayLoopData BonusScoreMoveDelayTime { get; private set; } = new(0.5f, 0.9f, 0.1f);
@@ -157,6 +155,11 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
 
     /// <summary>Whether we are told of the first moves of every level.</summary>
     public bool TrackMoves { get; private set; }
+
+    // Nothing waits for so long, and no file can change it.
+
+    public float MatchingManaDelayTime => 0.5f;
+    public float TransitionToMainGameDuration => 1;
 
     public float GetCarDeployTime(float length) => CarDeploySpeed.GetTime(length);
 

@@ -8,7 +8,6 @@ public sealed class HintController : Component
     private const float CarAlpha = 0.63f;
     private const float PressTime = 0.5f;
     private const float ReleaseTime = 0.075f;
-    private const float ReleaseDelay = 0.5f;
     private const float RepeatDelay = 0.5f;
     private const float FadeTime = 0.2f;
     private const float TimePerUnit = 0.125f;
@@ -56,7 +55,7 @@ public sealed class HintController : Component
             Repeat.Create(Sequence.Create(
                 CallFunc.Create(() => _animator.Play(clip)),
                 Press(hint.StartCell.GetDeployer()!),
-                Delay.Create(ReleaseDelay),
+                Delay.Create(MainGameConfig.Instance.TutorialHintTouchReleaseDelayTime),
                 Drop(hint.StartCell),
                 Drive(hint, Direction.None),
                 Delay.Create(RepeatDelay)), repeat),

@@ -1,6 +1,6 @@
 namespace Tesmer;
 
-/// <summary>The sounds that popups name by number. "assets/sound/ids.tsv" tells which clip each is.</summary>
+/// <summary>Sounds by number. Today whoever wants one plays it by its name.</summary>
 public enum SoundID
 {
     Non = 0,

@@ -13,6 +13,14 @@ public sealed class LuckTests
     public void TheWheelStopsAtThePrize(string prize, int face) =>
         Assert.Equal(face, LuckyWheel.FindFace([.. prize.Split(' ').Select(static item => new ItemData(item))]));
 
+    /// <summary>Turns so far, and the one that comes next.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(5, 7)]
+    public void ATurnThatWinsNothingIsPassedOver(int turn, int expected) =>
+        Assert.Equal(expected, LuckyWheel.FindTurn([[], [new ItemData(ItemType.Coin, 1)], []], turn));
+
     [Theory]
     [InlineData("10 0 30", "0 1 2", 0.2f, 0)]
     [InlineData("10 0 30", "0 1 2", 0.3f, 2)]

@@ -53,6 +53,50 @@ public sealed class RewardFlightTests : PopupTest
     }
 
     [Fact]
+    public void OneThingThatWasSeenFliesAndSeveralComeOutOfAPresent()
+    {
+        Open();
+        PanelHelper.ShowReward([new ItemData(ItemType.Coin, 3)], Vector3.Zero, Hear("one"));
+        Pass(16);
+        Assert.Equal(["one"], Heard);
+        Assert.False(PoolManager.Instance.IsAnyOpen);
+        PanelHelper.ShowReward([new ItemData(ItemType.Coin, 3), new ItemData(ItemType.Joker, 1)], Vector3.Zero, Hear("several"));
+        Pass(16);
+        Assert.True(PoolManager.Instance.IsAnyOpen);
+        Press(Key.Return);
+        Pass(16);
+        Assert.Equal(["one", "several"], Heard);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoClicksHasThePresentOpenAtOnce(bool clicks)
+    {
+        PanelHelper.ShowReward([.. Enumerable.Repeat(new ItemData(ItemType.Joker, 1), 12)]);
+        Pass(4);
+        if (clicks)
+            Touch(Vector3.Zero, TouchPhase.Began);
+        Pass(3);
+        Assert.Equal(clicks, PanelHelper.GetInstance<IReward>()!.Object.GetInChildren<CommonButton>() != null);
+    }
+
+    /// <summary>Else nobody would see what it counts.</summary>
+    [Fact]
+    public void ACounterBelowAPopupComesToTheFrontAsLongAsItCounts()
+    {
+        UserCoins counter = Open();
+        PanelHelper.OpenPopup<IStarterReward>();
+        Pass(4);
+        RewardFlights.Send([(new ItemData(ItemType.Coin, 3), default)], null);
+        Pass(4);
+        Assert.True(counter.Object.Get<Canvas>() is { OverrideSorting: true });
+        Pass(24);
+        Assert.Null(counter.Object.Get<Canvas>());
+        Assert.Equal(1, counter.Transform.LocalScale.X);
+    }
+
+    [Fact]
     public void OnlyTheTopmostOfTwoCountersTakesWhatFlies()
     {
         Open();

@@ -106,6 +106,20 @@ public sealed class SeasonPassTests : PlayerTest
         Assert.Equal(Configs.MaxLives + 3, GamePrefs.MaxLives);
     }
 
+    /// <summary>The chosen frame decides, not the pass.</summary>
+    [Theory]
+    [InlineData(UserAvatarBorderType.Golden, true, "gold")]
+    [InlineData(UserAvatarBorderType.Golden, false, "blue")]
+    [InlineData(UserAvatarBorderType.Silver, true, "silver")]
+    [InlineData(UserAvatarBorderType.Green, true, "blue")]
+    public void ThePinOnTheMapWearsTheChosenFrame(UserAvatarBorderType frame, bool hasPasses, string color)
+    {
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
+        Begin(10, 20);
+        (GamePrefs.BoughtSeasonSilver, GamePrefs.BoughtSeasonGold, GamePrefs.AvatarBorderID) = (hasPasses, hasPasses, (int)frame);
+        Assert.Equal($"map/pin-{color}", SagaAvatar.GetOwnLook().Pin.Name);
+    }
+
     [Theory]
     [InlineData(0, "UnlimitedLive|30 Joker|1")]
     [InlineData(95, "UnlimitedLive|30 PoliceCar|2")]

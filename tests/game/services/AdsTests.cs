@@ -28,6 +28,21 @@ public sealed class AdsTests : PopupTest
         Assert.False(AdsManager.ShowingAd);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    [InlineData(500)]
+    public void NoTipComesTwiceBeforeAllWereSeen(int level)
+    {
+        List<TextID> seen = [];
+        TextID next;
+        while (!seen.Contains(next = LoadingTips.GetCard(level).Sentence))
+            seen.Add(next);
+        Assert.Equal(seen[0], next);
+        Assert.Equal(level < 12, seen.Contains(TextID.TutorialD_Match3Cars));
+        Assert.True(level == 1 || seen.Count > 5);
+    }
+
     [Fact]
     public void NothingStandsBetweenTwoScreens()
     {

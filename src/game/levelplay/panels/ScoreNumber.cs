@@ -5,6 +5,9 @@ namespace Tesmer;
 /// <summary>Points that rise from where they were earned, and fade.</summary>
 internal static class ScoreNumber
 {
+    /// <summary>How much of its cell a small number may fill: beside it there may be others.</summary>
+    private const float SmallWidth = 1;
+
     private const float SmallDuration = 0.5f;
     private const float LargeDuration = 0.7f;
     private const float LargeRise = 2.2f;
@@ -18,6 +21,8 @@ internal static class ScoreNumber
         StageObject number = Create(parent, score, colors);
         float cell = Configs.BoardCellSize * parent.Scale.X;
         (float scale, float duration, float rise) = isSmall ? (0.8f, SmallDuration, cell) : (1.1f, LargeDuration, LargeRise * parent.Scale.X);
+        if (isSmall)
+            scale = MathF.Min(scale, SmallWidth * Configs.BoardCellSize / number.Transform.Children.Sum(static digit => digit.Object.Get<DigitOutlineSprite>()!.Width));
         Vector3 start = isSmall ? position : position + new Vector3(0, cell / 2, 0);
         number.Transform.Position = start;
         number.PlayAction(Parallel.Create(

@@ -29,6 +29,9 @@ public abstract class BaseLuckyPopup : BasePopup
     /// <summary>The very first try needs no film, and has to be made.</summary>
     protected virtual bool IsFirstTry => false;
 
+    /// <summary>Whether there is anything to win.</summary>
+    protected virtual bool CanTry(bool isFree) => true;
+
     /// <summary>For whom a film is watched.</summary>
     protected abstract string FilmPlace { get; }
 
@@ -96,6 +99,7 @@ public abstract class BaseLuckyPopup : BasePopup
         View["buttons"].Transform.SetScale(1);
         View["free button"].SetActive(isFree);
         View["free mark"].SetActive(!isFirst);
+        (View.Button("free button").Interactable, View.Button(PaidButton).Interactable) = (CanTry(isFree: true), CanTry(isFree: false));
         View[PaidButton].SetActive(!isFirst);
         foreach (string element in _countdownElements)
             View[element].SetActive(!isFree);

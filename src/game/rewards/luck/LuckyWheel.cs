@@ -62,6 +62,15 @@ public sealed class LuckyWheel : Component
         ? 0
         : Math.Max(Array.FindIndex(_prizes, face => face.ItemType == prize[0].ItemType && face.Number == prize[0].Number), 1);
 
+    /// <summary>The next turn that wins something: a row of the table without gifts is passed over. There must be one with gifts.</summary>
+    /// <param name="turn">Counts all turns of its kind.</param>
+    public static int FindTurn(IReadOnlyList<ItemData>[] prizes, int turn)
+    {
+        while (prizes[turn % prizes.Length].Count == 0)
+            turn++;
+        return turn;
+    }
+
     /// <summary>Shows all prizes in full light.</summary>
     public void Reset()
     {

@@ -58,6 +58,8 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
         _wheel = View["wheel"].Add<LuckyWheel>(wheel => wheel.View = View);
     }
 
+    protected override bool CanTry(bool isFree) => GetSlots(isFree).Any(static prize => prize.Count > 0);
+
     protected override void ReportFilm()
     {
         AnalyticsServiceEvents.LogEvent(string.Format(Configs.LOG_EVENT_ADSSDK_REWARD_ADS, "Lucky_Wheel"));
@@ -103,11 +105,21 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
         onClose();
     }
 
+    private static IReadOnlyList<ItemData>[] GetSlots(bool isFree) => isFree ? ReferenceStorage.GetWheelFreeSlots() : ReferenceStorage.GetWheelPaidSlots();
+
     private static IReadOnlyList<ItemData> Draw(bool isFree)
     {
-        if (!isFree)
-            return ReferenceStorage.GetDataPaidSpin(GamePrefs.LuckyCardPaidPickCount++ % ReferenceStorage.PaidSpinCount);
-        GamePrefs.SetNextFreeSpin();
-        return ReferenceStorage.GetDataFreeSpin(GamePrefs.LuckyCardFreePickCount++ % ReferenceStorage.FreeSpinCount);
+        IReadOnlyList<ItemData>[] slots = GetSlots(isFree);
+        int turn = LuckyWheel.FindTurn(slots, isFree ? GamePrefs.LuckyCardFreePickCount : GamePrefs.LuckyCardPaidPickCount);
+        if (isFree)
+        {
+            GamePrefs.SetNextFreeSpin();
+            GamePrefs.LuckyCardFreePickCount = turn + 1;
+        }
+        else
+        {
+            GamePrefs.LuckyCardPaidPickCount = turn + 1;
+        }
+        return slots[turn % slots.Length];
     }
 }

@@ -168,7 +168,8 @@ public abstract class BaseGiftBox : BasePopupHasButton
         foreach (LayoutView item in _views.Items.Take(_items.Count))
         {
             Jump(item.Root.Rect);
-            yield return Rest(NextJump);
+            if (!_isHasty)
+                yield return Rest(NextJump);
         }
         ShowButtons();
         SetOpening(false);

@@ -29,10 +29,15 @@ public sealed class SagaAvatar : Component, ISagaAvatar, IPlayAnimation
 
     public Transform Shadow { get; private set; } = null!;
 
-    /// <summary>The player's picture, in the board of their season pass.</summary>
+    /// <summary>The player's picture, in a board of silver or gold when they have chosen the frame of that season pass.</summary>
     public static (Sprite Picture, Sprite Pin, Sprite Frame) GetOwnLook()
     {
-        string color = GamePrefs.HasGoldenBorder ? "gold" : GamePrefs.HasSilverBorder ? "silver" : "blue";
+        string color = (UserAvatarBorderType)GamePrefs.AvatarBorderID switch
+        {
+            UserAvatarBorderType.Golden when GamePrefs.HasGoldenBorder => "gold",
+            UserAvatarBorderType.Silver when GamePrefs.HasSilverBorder => "silver",
+            _ => "blue",
+        };
         return (Crop(UIFactory.MyAvatar), Stage.Pictures.Get($"map/pin-{color}"), Stage.Pictures.Get($"map/pin-frame-{color}"));
     }
 

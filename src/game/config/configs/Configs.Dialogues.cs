@@ -44,7 +44,9 @@ public sealed partial class Configs
                 row => (row.GetInt(CSV_LEVEL), (LocationDialogue)row.GetInt(CSV_LOCATION)),
                 row => new SentenceData(
                     row.GetInt(CSV_ID_CHARACTER), row.GetInt(CSV_ID_EMOTION), row.GetInt(CSV_ID_EMOTION_EXTRA),
-                    Array.ConvertAll(languages, language => TextHelper.ReplaceLineEnds(row.GetText(language).Trim()))))
+                    Array.ConvertAll(languages, language => Read(row, row.ContainsKey(language) ? language : nameof(LanguageType.English)))))
             .Select(talk => new DialogueData(talk.Key.Item1, talk.Key.Item2, [.. talk]))];
+
+        static string Read(Dictionary<string, object> row, string language) => TextHelper.ReplaceLineEnds(row.GetText(language).Trim());
     }
 }

@@ -30,7 +30,22 @@ public static partial class GamePrefs
         InstallTime = date;
     }
 
-    public static DateTime? LastStartTime { get => Get(Data.LastStartTime); set => Set(Data.LastStartTime, value); }
+    /// <summary>When the player was last here. After a start with a clock that was wrong the one before it counts.</summary>
+    public static DateTime? LastStartTime
+    {
+        get
+        {
+            DateTime now = TimeHelper.CurrentDateTime;
+            (DateTime? last, DateTime? other) = (Get(Data.LastStartTime), Data.OtherStartTime.Value);
+            return other <= now && (last > now || last < other) ? other : last;
+        }
+        set
+        {
+            if (Get(Data.LastStartTime) is { } last && (last - value)?.Duration().TotalDays > Configs.WrongClockDays)
+                Data.OtherStartTime.Value = last;
+            Set(Data.LastStartTime, value);
+        }
+    }
 
     public static DateTime? TimeShowNotificationDaily { get => Get(Data.TimeShowDailyNotification); set => Set(Data.TimeShowDailyNotification, value); }
 

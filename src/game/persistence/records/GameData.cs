@@ -66,7 +66,7 @@ public sealed class GameData : SaveData
     // Days
     public readonly StringController FirstInstallAppVersion;
     public readonly IntController FirstInstallDataVersion;
-    public readonly DateTimeController FirstTimeOpen, DailyStartTime, LastStartTime, TimeShowDailyNotification;
+    public readonly DateTimeController FirstTimeOpen, DailyStartTime, LastStartTime, OtherStartTime, TimeShowDailyNotification;
 
     public GameData()
     {
@@ -107,6 +107,7 @@ public sealed class GameData : SaveData
         DailyStartTime = Date("e58", "t2");
         StarChestStartTime = Date("e59", merge: Larger);
         LastStartTime = Date("e60", "t3", Larger, meaning: DateMeaning.Day);
+        OtherStartTime = Date("e602", meaning: DateMeaning.Day);
         WelcomeBackCount = Number("e61", "l9", Larger);
         Show2PacksTime = Date("e64", "l15", Larger, meaning: DateMeaning.Day);
         TypeIAP = Number("e11", "l13", Larger, (int)Tesmer.TypeIAP.bundle_299);

@@ -58,7 +58,9 @@ public sealed class PlayerGiftTests : PlayerTest
         Store();
         PassHours(-24 * 2250);
         Assert.True(GamePrefs.HasFreeSpin && GamePrefs.HasUnlimitedLives);
-        PassHours(24 * 2250 + 0.5);
+        PassHours(24 * 3250);
+        Assert.True(GamePrefs.HasFreeSpin && !GamePrefs.HasUnlimitedLives);
+        PassHours(-24 * 1000 + 0.5);
         Assert.Equal((false, "30m"), (GamePrefs.HasFreeSpin, GamePrefs.UnlimitedLivesValue));
     }
 

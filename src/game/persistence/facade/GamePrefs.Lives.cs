@@ -5,6 +5,8 @@ namespace Tesmer;
 // A saga level costs a life.
 public static partial class GamePrefs
 {
+    private static readonly TimeSpan _longAgo = TimeSpan.FromDays(1);
+
     private static readonly Supply _lives = new()
     {
         Free = () => Data.FreeLives,
@@ -107,7 +109,9 @@ public static partial class GamePrefs
                 return false;
             if (!TimeHelper.IsCurrentTimeOver(end))
                 return true;
-            UnlimitedLivesEndTime = null;
+            // What has ended long ago may go on when a clock that is ahead is put right.
+            if (TimeHelper.CurrentDateTime - end < _longAgo)
+                UnlimitedLivesEndTime = null;
             return false;
         }
     }

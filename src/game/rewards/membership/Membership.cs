@@ -11,7 +11,7 @@ public static class Membership
 
     /// <summary>Whether a day has begun since the last gift. A clock that is put back brings no second one.</summary>
     public static bool IsGiftDue => GamePrefs.HasMembershipReward && GamePrefs.LastDayReceiveMembershipRewards is { } last
-        && (last.Date < TimeHelper.Now.Date || last > TimeHelper.Now.AddDays(1));
+        && (last.Date < TimeHelper.Now.Date || last > TimeHelper.Now.AddDays(Configs.WrongClockDays));
 
     /// <summary>The first and the last day, as its card shows them.</summary>
     public static string Days => $"1–{Configs.AmountDayReceiveMonthly.ToText()}";

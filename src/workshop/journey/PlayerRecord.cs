@@ -51,7 +51,6 @@ internal sealed class PlayerRecord
         KeepRun(ChallengeType.Rush);
         KeepRun(ChallengeType.Adventure);
         GameDataManager.SaveLocal();
-        (GamePrefs.UserData as UserData)?.Save();
         Stage.Preferences.Save();
     }
 

@@ -44,8 +44,8 @@ public sealed partial class UserData : IUserData
         LocalPrefs.SetString(LastUserKey, userID);
         GamePrefs.UserData = data;
         Manager.onUpdate += data.Update;
-        Manager.onApplicationPause += data.Save;
-        Manager.onApplicationQuit += data.Save;
+        Manager.onApplicationPause += () => data.Save();
+        Manager.onApplicationQuit += () => data.Save();
         InternetChecker.onConnectionChanged += data._retry.Stop;
         if (ServerHelper.UserID != "")
         {
@@ -57,11 +57,11 @@ public sealed partial class UserData : IUserData
         callback(SyncCloudResult.None);
     }
 
-    /// <summary>Writes what has changed, now.</summary>
-    public void Save()
+    public bool Save()
     {
         foreach (UserDataGroup group in _groups)
             group.Save(Folder);
+        return !Array.Exists(_groups, static group => group.IsDirty);
     }
 
     public T Get<T>(string key) => Find<T>(key).Value;
@@ -142,8 +142,7 @@ public sealed partial class UserData : IUserData
     private void MoveFrom(string old)
     {
         Array.ForEach(_groups, static group => group.IsDirty = true);
-        Save();
-        if (!Array.Exists(_groups, static group => group.IsDirty))
+        if (Save())
             FileHelper.DeleteDirectory(old);
     }
 

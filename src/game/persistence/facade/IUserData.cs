@@ -20,4 +20,8 @@ public interface IUserData
     int GetScores(int level);
 
     void SetScores(int level, int scores);
+
+    /// <summary>Writes what has changed, now.</summary>
+    /// <returns>Whether everything is on the disk of this machine.</returns>
+    bool Save();
 }

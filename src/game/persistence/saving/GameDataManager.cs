@@ -54,12 +54,14 @@ public static partial class GameDataManager
     /// <returns>Whether everything is on the disk.</returns>
     public static bool SaveLocal()
     {
+        // The purse may lie in the account's data: it comes before the marks that say what is in it.
+        bool isAccountSafe = GamePrefs.UserData?.Save() != false;
         CollectChanges();
         if (!_unsaved)
-            return true;
+            return isAccountSafe;
         _unsaved = !FileHelper.SaveBinary(Write(_userDatas), Filename);
         _isSpareOld = true;
-        return !_unsaved;
+        return isAccountSafe && !_unsaved;
     }
 
     /// <summary>What was won doesn't wait with other changes: it is written from the next frame on, while the game goes on.</summary>

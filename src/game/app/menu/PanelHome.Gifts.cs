@@ -46,10 +46,10 @@ public sealed partial class PanelHome
     {
         // A clock may have been put right since the program began.
         SeasonPass.Renew();
-        if (SeasonPass.LastGifts is { Count: > 0 } gifts)
+        if (SeasonPass.LastGifts.Count > 0)
         {
             yield return ForPopup(static done => PanelHelper.ShowPopupConfirm(TextID.Text_Congratulation, TextID.Text_thank_play_event, done, done));
-            SeasonPass.LastGifts = [];
+            List<ItemData> gifts = SeasonPass.TakeLastGifts();
             yield return ForPopup(done => PanelHelper.OpenChest(gifts, SeasonPass.Chest, done));
         }
         if (_isPassShown)

@@ -177,18 +177,20 @@ public static partial class GamePrefs
         set => Data.LeftSeasons.Value = JsonHelper.Serialize(value.TakeLast(MostLeftSeasons), static season => season.Serialize());
     }
 
-    /// <summary>The season as it is now, without the gifts that are waiting: they go on.</summary>
-    public static SeasonSaveData CopySeason()
+    /// <summary>The last season as it was before its gifts were counted, as long as nobody has taken them; none when they were taken.</summary>
+    internal static SeasonSaveData? UnpaidSeason
     {
-        SeasonSaveData season = ReadSeason(SeasonSaveData.Serialize());
-        season.LastGifts.SetDefault();
-        return season;
+        get => Data.UnpaidSeason.Value is { Length: > 0 } text ? ReadSeason(text) : null;
+        set => Data.UnpaidSeason.Value = value?.Serialize() ?? "";
     }
 
-    /// <summary>Begins with nothing, or as the player has left it. The gifts that are waiting stay.</summary>
-    public static void BeginSeason(DateTime end, SeasonSaveData? left = null)
+    /// <summary>The season as it is now.</summary>
+    public static SeasonSaveData CopySeason() => ReadSeason(SeasonSaveData.Serialize());
+
+    /// <summary>Begins with nothing, or as the player has left it.</summary>
+    /// <param name="gifts">Those of the seasons before that are waiting.</param>
+    public static void BeginSeason(DateTime end, SeasonSaveData? left, string gifts)
     {
-        string gifts = LastSeasonGifts;
         SetSeasonEnded();
         Set(Data.ExtraMaxLives, 0);
         ChangeSeason(season => season.Deserialize(left?.Serialize()));

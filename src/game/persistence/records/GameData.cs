@@ -51,7 +51,7 @@ public sealed class GameData : SaveData
     // Seasons
     public readonly SeasonSaveData SeasonSaveData;
     public readonly BoolController ClaimedSeasonLastRewards;
-    public readonly StringController LeftSeasons;
+    public readonly StringController LeftSeasons, UnpaidSeason;
     public readonly IntController IndexEventReward;
     public readonly DateTimeController HalloweenEndTime, ThanksgivingEndTime, XmasEndTime, NextVideoTradeItemTime;
 
@@ -166,6 +166,7 @@ public sealed class GameData : SaveData
         SeasonSaveData = Record("k21", new SeasonSaveData(), localOnly: false);
         ClaimedSeasonLastRewards = Flag("k11", "ma", Latest);
         LeftSeasons = Text("k22");
+        UnpaidSeason = Text("k23");
         DayRemainReceiveRewards = Number("e69", merge: Latest);
         LastDayReceiveMembershipRewards = Date("e71", "l18", Latest, meaning: DateMeaning.Day);
         LogShowWeekendOffer = Flag("e73", "l19", Latest);

@@ -14,11 +14,19 @@ public static class SeasonPass
     /// <summary>Whether a season has ended whose last gifts were not handed out yet.</summary>
     public static bool IsOver => !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
 
-    /// <summary>What was won in the season before and not collected. Who takes it gives it in the same frame.</summary>
+    /// <summary>What was won in the season before and not collected.</summary>
     public static List<ItemData> LastGifts
     {
         get => JsonHelper.Deserialize2(GamePrefs.LastSeasonGifts, ItemData.Deserialize);
-        set => GamePrefs.LastSeasonGifts = JsonHelper.Serialize(value, static item => item.Serialize());
+        private set => GamePrefs.LastSeasonGifts = JsonHelper.Serialize(value, static item => item.Serialize());
+    }
+
+    /// <summary>Takes them: who calls this gives them in the same frame.</summary>
+    public static List<ItemData> TakeLastGifts()
+    {
+        List<ItemData> gifts = LastGifts;
+        (LastGifts, GamePrefs.UnpaidSeason) = ([], null);
+        return gifts;
     }
 
     /// <summary>
@@ -54,18 +62,39 @@ public static class SeasonPass
                 GamePrefs.LeftSeasons = [new SeasonSaveData { EndTime = { Value = end } }, .. others];
             return;
         }
+        List<SeasonSaveData> kept = others.FindAll(season => season != left);
         if (last < end)
-            CollectLastGifts();
-        (bool hasSilver, bool hasGold) = (GamePrefs.BoughtSeasonSilver, GamePrefs.BoughtSeasonGold);
-        GamePrefs.LeftSeasons = [.. others.Where(season => season != left), GamePrefs.CopySeason()];
-        GamePrefs.BeginSeason(end, left);
-        if (end < last)
-        {
-            // Who has bought a pass while the clock was ahead has bought that of the season that really ran.
-            GamePrefs.BoughtSeasonSilver |= hasSilver;
-            GamePrefs.BoughtSeasonGold |= hasGold;
-        }
+            GoOn(end, left, kept);
+        else
+            GoBack(end, left, kept);
         Resume();
+    }
+
+    /// <summary>Another season has come.</summary>
+    private static void GoOn(DateTime end, SeasonSaveData? left, List<SeasonSaveData> others)
+    {
+        SeasonSaveData unpaid = GamePrefs.CopySeason();
+        CollectLastGifts();
+        Leave(others);
+        GamePrefs.BeginSeason(end, left, GamePrefs.LastSeasonGifts);
+        GamePrefs.UnpaidSeason = unpaid;
+    }
+
+    /// <summary>The clock was ahead. What was counted too early, and nobody has taken yet, is still to be won. A pass that was bought meanwhile waits for its season.</summary>
+    private static void GoBack(DateTime end, SeasonSaveData? left, List<SeasonSaveData> others)
+    {
+        SeasonSaveData? unpaid = GamePrefs.UnpaidSeason is { } season && IsSame(season.EndTime.Value, end) ? season : null;
+        Leave(others);
+        GamePrefs.BeginSeason(end, unpaid ?? left, unpaid?.LastGifts.Value ?? GamePrefs.LastSeasonGifts);
+        GamePrefs.UnpaidSeason = null;
+    }
+
+    private static void Leave(List<SeasonSaveData> others)
+    {
+        SeasonSaveData season = GamePrefs.CopySeason();
+        // They go on with the player.
+        season.LastGifts.SetDefault();
+        GamePrefs.LeftSeasons = [.. others, season];
     }
 
     /// <summary>What was won and not collected waits until the menu hands it out.</summary>

@@ -25,6 +25,6 @@ public sealed class GiveLoseReward : BasePopupHasButton, ILoseReward
     {
         GamePrefs.GetLoseReward = true;
         AnalyticsManager.LogGetItem(_gift, GetFromType.LoseRewards);
-        PanelHelper.ShowReward(_gift, _callback);
+        PanelHelper.ShowReward([_gift], PlaceOf("gift amount"), _callback);
     });
 }

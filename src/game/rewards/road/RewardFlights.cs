@@ -41,9 +41,6 @@ public sealed class RewardFlights : Component
         }
     }
 
-    /// <summary>Whether there is a place for all of an item on the screen.</summary>
-    public static bool CanFly(ItemData item) => GetParts(item).All(static part => CollectItemRewards.Find(part.Type) != null);
-
     /// <summary>From now on whatever is collected in this scene flies.</summary>
     public static void Listen() => _ = Instance;
 

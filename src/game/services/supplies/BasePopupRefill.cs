@@ -107,7 +107,9 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
             OnSetNextTimeFreeVideo();
             yield return For(done => PanelHelper.ShowReward([new ItemData(RefillItemType, RemoteConfig.FreeLiveVideo)], PlaceOf(NumberElement), done));
         }
-        PlayOpenAnimationCallback();
+        yield return For(PlayOpenAnimationCallback);
+        if (result == RewardedVideoResult.Rewarded)
+            Tween.PunchScale(View[NumberElement].Transform, new Vector3(0.3f, 0.3f, 0), 0.5f, 4);
     }
 
     private void ShowStock()

@@ -14,13 +14,13 @@ public static partial class PanelHelper
         Show<IReward>(popup => popup.OnShowReward(itemDatas, onClose), onClose);
     }
 
-    /// <summary>Gives what the player sees already: a single thing flies to its counter from there, several come out of a present.</summary>
+    /// <summary>Gives what the player sees already: a single thing flies to its counter from there, if one is in view; several come out of a present.</summary>
     /// <param name="place">In the world.</param>
     /// <param name="chest">The name of the picture of a present of their own.</param>
     public static void ShowReward(List<ItemData> itemDatas, Vector3 place, Callback? onClose, string? chest = null)
     {
         CheckSeason(itemDatas);
-        if (itemDatas is [var item] && RewardFlights.CanFly(item))
+        if (itemDatas is [var item])
         {
             BaseGiftBox.Take(itemDatas);
             RewardFlights.Send([(item, place)], onClose);

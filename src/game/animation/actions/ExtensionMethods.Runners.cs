@@ -13,14 +13,6 @@ public static partial class ExtensionMethods
         _ => throw new ArgumentOutOfRangeException(nameof(updateType), updateType, null),
     };
 
-    /// <summary>Adds a runner that holds an action until it is told to replay it. Set its finish type to keep it.</summary>
-    public static ActionBehaviour AddAction(this StageObject subject, ActionX action, UpdateType updateType = UpdateType.Tick)
-    {
-        ActionBehaviour runner = subject.AddActionBehaviour(updateType);
-        runner.Construct(action);
-        return runner;
-    }
-
     /// <summary>Begins an action on a runner of its own. Its first moment is there when this returns.</summary>
     public static ActionBehaviour PlayAction(this StageObject subject, ActionX action, UpdateType updateType = UpdateType.Tick)
     {

@@ -7,8 +7,6 @@ public static partial class ExtensionMethods
 
     public static bool HasScore(this LevelType type) => type == LevelType.Saga;
 
-    public static bool HasSublevel(this LevelType type) => type.IsChallenge();
-
     public static bool RestartEnabled(this LevelType type) => type != LevelType.Rush;
 
     public static EntryType GetEntryType(this LevelType type) => type switch
@@ -19,14 +17,9 @@ public static partial class ExtensionMethods
         _ => EntryType.None,
     };
 
-    public static bool IsSaga(this LevelType type) => type == LevelType.Saga;
-
     public static bool IsChallenge(this LevelType type) => type is LevelType.Rush or LevelType.Adventure;
 
     public static bool IsMiniGame(this LevelType type) => type >= LevelType.LaneDefense;
-
-    /// <summary>Whether beginners are told what they do wrong.</summary>
-    public static bool CheckWrongAction(this LevelType type) => type == LevelType.Saga;
 
     public static int GetMaxLevel(this LevelType type) => type switch
     {
@@ -54,8 +47,6 @@ public static partial class ExtensionMethods
         _ => LevelType.Saga,
     };
 
-    public static EntryType GetEntryType(this ChallengeType type) => type == ChallengeType.Adventure ? EntryType.Ticket : EntryType.None;
-
     public static int GetMaxLevel(this ChallengeType type) => type switch
     {
         ChallengeType.Rush => RushConfig.MaxLevel,
@@ -70,14 +61,6 @@ public static partial class ExtensionMethods
         _ => 1,
     };
 
-    /// <summary>What tells how many levels can stand for each level of a challenge.</summary>
-    public static Func<int, int> GetSublevelCountFunc(this ChallengeType type) => type switch
-    {
-        ChallengeType.Rush => RushConfig.GetSublevelCount,
-        ChallengeType.Adventure => AdventureConfig.GetSublevelCount,
-        _ => static _ => 1,
-    };
-
     public static ChallengeFlags ToChallengeClaimedStageRewardsFlag(this int stage) => stage switch
     {
         1 => ChallengeFlags.ClaimedStage1Rewards,
@@ -87,11 +70,4 @@ public static partial class ExtensionMethods
 
     /// <param name="level">A level of the ladder, from 1.</param>
     public static ChallengeFlags ToChallengeWinLevelFlag(this int level) => ChallengeFlags.WinLevel1 + (level - 1);
-
-    public static int GetStars(this DifficultyType difficulty) => difficulty switch
-    {
-        DifficultyType.Medium => 2,
-        DifficultyType.Hard => 3,
-        _ => 1,
-    };
 }

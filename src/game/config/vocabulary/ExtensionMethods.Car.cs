@@ -4,10 +4,6 @@ public static partial class ExtensionMethods
 {
     private const int ColorCarCount = 5;
 
-    /// <summary>By colour number plus one.</summary>
-    private static readonly Color[] _entityColors =
-        [Color.White, new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), new(1, 1, 0), new(1, 0, 1)];
-
     public static bool IsNone(this EntityColor color) => color == EntityColor.None;
 
     /// <summary>Whether a thing of this colour reacts to the other: one without a colour reacts to all.</summary>
@@ -18,13 +14,7 @@ public static partial class ExtensionMethods
 
     public static EntityColor IdToEntityColor(this int id) => (EntityColor)(id - 1);
 
-    public static EntityColor ToEntityColor(this int value) => (EntityColor)value;
-
     public static CarType ToCarType(this EntityColor color) => (CarType)color;
-
-    public static Color ToColor(this EntityColor color) => _entityColors[(int)color + 1];
-
-    public static bool IsNone(this CarType car) => car == CarType.None;
 
     public static bool IsColorCar(this CarType car) => car is >= CarType.RedCar and <= CarType.PurpleCar;
 

@@ -6,12 +6,6 @@ public static partial class ExtensionMethods
 
     public static bool IsLeft(this Direction direction) => direction == Direction.Left;
 
-    public static bool IsUp(this Direction direction) => direction == Direction.Up;
-
-    public static bool IsRight(this Direction direction) => direction == Direction.Right;
-
-    public static bool IsDown(this Direction direction) => direction == Direction.Down;
-
     public static bool IsHorizontal(this Direction direction) => direction is Direction.Left or Direction.Right;
 
     public static bool IsVertical(this Direction direction) => direction is Direction.Up or Direction.Down;
@@ -55,10 +49,6 @@ public static partial class ExtensionMethods
     public static int ToId(this Direction direction) => (int)direction + 1;
 
     public static Direction IdToDirection(this int id) => (Direction)(id - 1);
-
-    public static int ToInt(this Direction direction) => (int)direction;
-
-    public static Direction ToDirection(this int value) => (Direction)value;
 
     private static Direction Turn(this Direction direction, int quarters) =>
         direction == Direction.None ? Direction.None : (Direction)(((int)direction + quarters) % 4);

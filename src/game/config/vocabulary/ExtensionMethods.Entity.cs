@@ -93,17 +93,10 @@ public static partial class ExtensionMethods
         _ => EntityColor.None,
     };
 
-    /// <summary>Puts an entity back where its cell is, whatever has moved it.</summary>
-    public static void ResetPosition(this Entity entity) => entity.Transform.Position = entity.Cell!.Position;
-
     public static bool IsSpecialCar(this DamageType damage) => damage is DamageType.TowTruck or DamageType.PoliceCar;
 
     public static bool IsMatchingAdjacentOrSpecialCar(this DamageType damage) =>
         damage == DamageType.MatchingAdjacent || damage.IsSpecialCar();
 
     public static bool IsSpecialCarOrRoadRoller(this DamageType damage) => damage == DamageType.RoadRoller || damage.IsSpecialCar();
-
-    public static bool IsIn(this MoveType move) => move is MoveType.In or MoveType.InBack;
-
-    public static bool IsOut(this MoveType move) => move == MoveType.Out;
 }

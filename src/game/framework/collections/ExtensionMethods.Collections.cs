@@ -35,9 +35,6 @@ public static partial class ExtensionMethods
 
     public static T? GetRandom<T>(this List<T>? list) => list.Get(Stage.Random.Range(0, list.GetCount()));
 
-    [return: NotNullIfNotNull(nameof(list))]
-    public static List<T>? GetCopy<T>(this List<T>? list) => list == null ? null : [.. list];
-
     public static void Add<T>(this List<T> list, params ReadOnlySpan<T> items) => list.AddRange(items);
 
     public static void SafeAdd<T>(this List<T> list, T item)
@@ -46,44 +43,12 @@ public static partial class ExtensionMethods
             list.Add(item);
     }
 
-    public static void AddIfNotContains<T>(this List<T> list, List<T> subList)
-    {
-        foreach (T item in subList)
-            list.SafeAdd(item);
-    }
-
-    /// <summary>Makes a list hold the same items as another.</summary>
-    public static void Copy<T>(this List<T> list, List<T> other)
-    {
-        list.Clear();
-        list.AddRange(other);
-    }
-
-    /// <summary>Takes out what the test selects; none when that was nothing.</summary>
-    public static List<T>? RemoveItems<T>(this List<T>? list, Predicate<T> removeFunc)
-    {
-        List<T>? removed = null;
-        list?.RemoveAll(item =>
-        {
-            if (!removeFunc(item))
-                return false;
-            (removed ??= []).Add(item);
-            return true;
-        });
-        return removed;
-    }
-
-    /// <summary>Inserts into a rising list, behind what is equal.</summary>
-    public static void InsertAsc(this List<int> list, int value) => list.Insert(value, static (a, b) => a.CompareTo(b));
-
     /// <inheritdoc cref="InsertAsc"/>
     public static void Insert<T>(this List<T> list, T item, Comparison<T> comparer)
     {
         int place = list.FindIndex(other => comparer(item, other) < 0);
         list.Insert(place < 0 ? list.Count : place, item);
     }
-
-    public static void InsertRandom<T>(this List<T> list, T item) => list.Insert(Stage.Random.Range(0, list.Count + 1), item);
 
     /// <summary>Shuffles the first items, all of them when the count is negative.</summary>
     public static void Swap<T>(this T[]? a, int count = -1) => Swap(a.AsSpan(0, count < 0 ? a.GetLength() : count));
@@ -102,20 +67,6 @@ public static partial class ExtensionMethods
         if (makeFirstDifferenceLast && a.Length > 2 && a[0] == last)
             Exchange(a, 0, Stage.Random.Range(1, a.Length));
     }
-
-    public static bool HasItemInList<T>(this List<T>? list, List<T> otherList) => list?.Exists(otherList.Contains) ?? false;
-
-    public static bool IsUnique<T>(this IReadOnlyCollection<T> items) => items.Distinct().Count() == items.Count;
-
-    public static bool IsEquals(this int[]? a1, int[]? a2) => a1.AsSpan().SequenceEqual(a2);
-
-    public static bool IsEquals<TKey, TValue>(this Dictionary<TKey, TValue>? d1, Dictionary<TKey, TValue>? d2, Func<TValue, TValue, bool> comparer)
-        where TKey : notnull =>
-        (d1?.Count ?? 0) == (d2?.Count ?? 0)
-        && (d1 == null || d1.All(pair => d2!.TryGetValue(pair.Key, out TValue? other) && comparer(pair.Value, other)));
-
-    /// <summary>Looks into a list that is sorted by character codes.</summary>
-    public static bool Contains2(this List<string> sortedList, string item) => sortedList.BinarySearch(item, StringComparer.Ordinal) >= 0;
 
     private static void Swap<T>(Span<T> items)
     {

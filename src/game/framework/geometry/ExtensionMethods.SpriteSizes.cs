@@ -3,35 +3,13 @@ namespace Tesmer;
 // Lengths are units of the world. All of them are those of the thing on the picture: shadows and rims hang over.
 public static partial class ExtensionMethods
 {
-    public static float GetWidth(this Sprite sprite) => sprite.Size.X;
-
     public static float GetHeight(this Sprite sprite) => sprite.Size.Y;
-
-    public static Vector2 GetSize(this Sprite sprite) => sprite.Size;
-
-    public static void GetSize(this Sprite sprite, out float width, out float height) => (width, height) = (sprite.Size.X, sprite.Size.Y);
-
-    public static Vector2 GetSizeInPixels(this Sprite sprite) => sprite.Inside.Size;
 
     /// <summary>From the pivot to the left edge.</summary>
     public static float GetExtentLeft(this Sprite sprite) => (sprite.Pivot.X - sprite.Margin.X) / sprite.PixelsPerUnit;
 
     /// <summary>From the pivot to the lower edge.</summary>
     public static float GetExtentBottom(this Sprite sprite) => (sprite.Pivot.Y - sprite.Margin.Y) / sprite.PixelsPerUnit;
-
-    /// <summary>From the pivot to the right edge.</summary>
-    public static float GetExtentRight(this Sprite sprite) => sprite.Size.X - sprite.GetExtentLeft();
-
-    /// <summary>From the pivot to the upper edge.</summary>
-    public static float GetExtentTop(this Sprite sprite) => sprite.Size.Y - sprite.GetExtentBottom();
-
-    public static float GetBorderLeft(this Sprite sprite) => sprite.Border.X / sprite.PixelsPerUnit;
-
-    public static float GetBorderBottom(this Sprite sprite) => sprite.Border.Y / sprite.PixelsPerUnit;
-
-    public static float GetBorderRight(this Sprite sprite) => sprite.Border.Z / sprite.PixelsPerUnit;
-
-    public static float GetBorderTop(this Sprite sprite) => sprite.Border.W / sprite.PixelsPerUnit;
 
     public static void GetBorder(this Sprite sprite, out float left, out float top, out float right, out float bottom)
     {
@@ -46,8 +24,4 @@ public static partial class ExtensionMethods
     /// <summary>What stretches a sprite to a size.</summary>
     public static Vector3 GetScale(this Sprite sprite, float targetWidth, float targetHeight) =>
         new(targetWidth / sprite.Size.X, targetHeight / sprite.Size.Y, 1);
-
-    /// <inheritdoc cref="GetScale(Sprite, float, float)"/>
-    public static Vector3 GetScale(this SpriteRenderer renderer, float targetWidth, float targetHeight) =>
-        renderer.Sprite?.GetScale(targetWidth, targetHeight) ?? Vector3.One;
 }

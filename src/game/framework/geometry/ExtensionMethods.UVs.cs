@@ -12,29 +12,12 @@ public static partial class ExtensionMethods
 
     public static void GetUVs(this Sprite sprite, float[] uvs) => sprite.GetUVs(out uvs[0], out uvs[1], out uvs[2], out uvs[3]);
 
-    /// <summary>The corners: lower left, upper left, lower right, upper right.</summary>
-    public static void GetUVs(this Sprite sprite, out Vector2 uv0, out Vector2 uv1, out Vector2 uv2, out Vector2 uv3)
-    {
-        Bounds uv = sprite.InsideUV;
-        (uv0, uv1) = (new Vector2(uv.Left, uv.Bottom), new Vector2(uv.Left, uv.Top));
-        (uv2, uv3) = (new Vector2(uv.Right, uv.Bottom), new Vector2(uv.Right, uv.Top));
-    }
-
     public static void GetUVs2(
         this Sprite sprite, out float left, out float top, out float right, out float bottom, out float x, out float y, out float z, out float w)
     {
         sprite.GetUVs(out left, out top, out right, out bottom);
         sprite.GetBorderUVs(out x, out y, out z, out w);
         (x, y, z, w) = (left + x, bottom + y, right - z, top - w);
-    }
-
-    /// <summary>The same with borders that are measured on the whole texture: right for a sprite that fills it.</summary>
-    public static void GetUVs(
-        this Sprite sprite, out float left, out float top, out float right, out float bottom, out float x, out float y, out float z, out float w)
-    {
-        sprite.GetUVs(out left, out top, out right, out bottom);
-        sprite.GetBorderUVs(out x, out y, out z, out w);
-        (z, w) = (1 - z, 1 - w);
     }
 
     public static float[] GetUVs8(this Sprite sprite)

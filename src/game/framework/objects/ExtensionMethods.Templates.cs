@@ -35,20 +35,4 @@ public static partial class ExtensionMethods
     /// <summary>The same, answering the new object's component.</summary>
     public static T? Create<T>(this Template? template, Transform? parent = null, bool worldPositionStays = false) where T : class =>
         template.Create(parent, worldPositionStays)?.Get<T>();
-
-    /// <inheritdoc cref="Create{T}(Template, Transform, bool)"/>
-    public static T? Create<T>(this Template? template, Transform? parent, Vector3 position, bool worldPositionStays = false) where T : class =>
-        template.Create(parent, position, worldPositionStays)?.Get<T>();
-
-    public static StageObject? Create(this Template? template, Canvas canvas) => template?.Create(canvas.Transform);
-
-    public static T? Create<T>(this Template? template, Canvas canvas) where T : class => template.Create<T>(canvas.Transform);
-
-    /// <summary>A new object on the scene's main canvas; none without a canvas.</summary>
-    public static StageObject? CreateUI(this Template? template) =>
-        Context.MainCanvas is { } canvas ? template?.Create(canvas.Transform) : null;
-
-    /// <summary>The same below a parent, or on the main canvas when there is none.</summary>
-    public static T? CreateUI<T>(this Template? template, Transform? parent = null) where T : class =>
-        template.Create<T>(parent ?? Context.MainCanvas?.Transform);
 }

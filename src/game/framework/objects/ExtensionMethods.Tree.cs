@@ -46,18 +46,7 @@ public static partial class ExtensionMethods
         return null;
     }
 
-    public static T? GetComponentInChild<T>(this Transform transform, string[] path) where T : class =>
-        transform.GetChild(path)?.Object.GetInChildren<T>();
-
     public static StageObject? GetParent(this StageObject subject) => subject.Transform.Parent?.Object;
-
-    public static StageObject? GetRootStageObject(this Scene scene, string name, bool includeInactive = false)
-    {
-        foreach (StageObject root in scene.Roots)
-            if (root.Name == name && (includeInactive || root.ActiveSelf))
-                return root;
-        return null;
-    }
 
     public static void TraverseStageObjects(this StageObject subject, Action<StageObject> callback) =>
         subject.Transform.BrowseTransforms(transform => callback(transform.Object));
@@ -69,17 +58,6 @@ public static partial class ExtensionMethods
             transform.Children[i].BrowseTransforms(callback);
     }
 
-    /// <summary>Walks until the callback answers false; answers whether it never did.</summary>
-    public static bool BrowseTransforms(this Transform transform, Func<Transform, bool> callback)
-    {
-        if (!callback(transform))
-            return false;
-        for (int i = 0; i < transform.Children.Count; i++)
-            if (!transform.Children[i].BrowseTransforms(callback))
-                return false;
-        return true;
-    }
-
     /// <summary>Calls back with the component of every object that has one.</summary>
     public static void TraverseComponentsInChildren<T>(this StageObject subject, Action<T> callback) where T : class =>
         subject.TraverseStageObjects(member =>
@@ -87,29 +65,4 @@ public static partial class ExtensionMethods
             if (member.Get<T>() is { } component)
                 callback(component);
         });
-
-    public static void TraverseComponentsInChildren<T>(this Transform transform, Action<T> callback) where T : class =>
-        transform.Object.TraverseComponentsInChildren(callback);
-
-    /// <summary>Destroys all children, the last one first.</summary>
-    public static void DestroyChildren(this Transform transform)
-    {
-        for (int i = transform.Children.Count - 1; i >= 0; i--)
-            transform.Children[i].Object.Destroy();
-    }
-
-    /// <summary>The names from the root down, "a/b/c".</summary>
-    public static string GetFullName(this Transform transform) =>
-        transform.Parent == null ? transform.Object.Name : $"{transform.Parent.GetFullName()}/{transform.Object.Name}";
-
-    public static string GetFullName(this StageObject? subject) => subject?.Transform.GetFullName() ?? "null";
-
-    /// <summary>Moves below the sibling's parent, so many places behind the sibling. With 1 it follows right after it.</summary>
-    public static void SetSibling(this Transform transform, Transform sibling, int deltaIndex)
-    {
-        // Last first: an object that stands before the sibling would shift it when it leaves its place.
-        transform.SetParent(sibling.Parent);
-        transform.MoveToLast();
-        transform.SiblingIndex = sibling.SiblingIndex + deltaIndex;
-    }
 }

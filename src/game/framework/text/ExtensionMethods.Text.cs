@@ -30,8 +30,6 @@ public static partial class ExtensionMethods
 
     public static int ToInt(this bool value) => value ? 1 : 0;
 
-    public static bool ToBool(this int value) => value > 0;
-
     /// <summary>Two digits as a number; nobody checks that they are digits.</summary>
     public static int GetInt2(this string s, int index) => (s[index] - '0') * 10 + s[index + 1] - '0';
 
@@ -46,14 +44,6 @@ public static partial class ExtensionMethods
         < 1000 => scores.ToText(),
         < 1_000_000 => $"{(scores / 1000).ToText()} {scores % 1000:000}",
         _ => $"{(scores / 1_000_000).ToText()} {scores / 1000 % 1000:000} {scores % 1000:000}",
-    };
-
-    /// <summary>The next number that ends with 5 or 0. Negative numbers stay.</summary>
-    public static int CeilTo5(this int n) => (n % 10) switch
-    {
-        <= 0 => n,
-        <= 5 => n - n % 10 + 5,
-        _ => n - n % 10 + 10,
     };
 
     public static bool IsSame(this string? s1, string? s2) => (s1 ?? "") == (s2 ?? "");
@@ -79,31 +69,7 @@ public static partial class ExtensionMethods
     /// <summary>Words from outside, to be shown: what looks like a tag of ours stays a word. A joint that nobody sees breaks it.</summary>
     public static string WithoutTags(this string s) => s.Replace("<", "<\u2060");
 
-    /// <summary>Takes blanks from both ends; answers whether there were any.</summary>
-    public static bool TryTrim(this string? s, [NotNullIfNotNull(nameof(s))] out string? s2)
-    {
-        s2 = s?.Trim(' ');
-        return s2.GetLength() < s.GetLength();
-    }
-
     public static List<string> ToLines(this string s) => [.. s.Split(LineSeparator, StringSplitOptions.RemoveEmptyEntries)];
-
-    public static List<string> ToParams(this string s) => [.. s.Split(',')];
-
-    /// <summary>The lengths of the beginnings that end with a word; none for a text without blanks.</summary>
-    public static List<int>? GetWordLengths(this string? s)
-    {
-        if (s?.Contains(' ') != true)
-            return null;
-        var lengths = new List<int>();
-        for (int i = 0; i < s.Length; i++)
-            if (s[i] == ' ')
-                lengths.Add(i);
-        lengths.Add(s.Length);
-        return lengths;
-    }
-
-    public static string RemoveTags(this string s) => s.Contains("<b>") ? s.Replace("<b>", "").Replace("</b>", "") : s;
 
     /// <summary>Puts the picture that the first [name] asks for into the text.</summary>
     public static bool GetTextWithSpriteIndex(this string? s, [NotNullWhen(true)] out string? s2) => s.GetTextWithSpriteIndex(out s2, out _);
@@ -122,15 +88,9 @@ public static partial class ExtensionMethods
         return true;
     }
 
-    /// <summary>The text with a line feed wherever its component would begin a new line, so that the lines stay while it is typed out.</summary>
-    public static string GetTextWithLineEnding(this IText text, string s) =>
-        text.Block.Box is { X: > 0, Y: > 0 } box ? text.Block.BreakLines(s, box) : s;
-
     /// <summary>The same for a box of another size.</summary>
     public static string GetTextWithLineEnding(this IText text, string s, float width, float height) =>
         text.Block.BreakLines(s, new Vector2(width, height));
-
-    public static void CopyToClipboard(this string s) => Stage.Device.Clipboard = s;
 
     internal static bool TryParse(string? s, out int value) => int.TryParse(s, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 

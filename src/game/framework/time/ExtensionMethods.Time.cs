@@ -40,8 +40,6 @@ public static partial class ExtensionMethods
     public static string ToString2(this DateTime date) =>
         date.ToString(date.TimeOfDay < TimeSpan.FromSeconds(1) ? "dd'/'MM'/'yyyy" : "dd'/'MM'/'yyyy HH':'mm':'ss", CultureInfo.InvariantCulture);
 
-    public static string ToString2(this DateTime? date) => date?.ToString2() ?? "(null)";
-
     /// <summary>Reads the form of <see cref="ToString2(DateTime)"/>, year first too, and the number form; none for other texts.</summary>
     public static DateTime? ToDateTime2(this string? text)
     {
@@ -60,14 +58,7 @@ public static partial class ExtensionMethods
             : MakeDate(text.GetInt4(6), text.GetInt2(3), text.GetInt2(0), hour, minute, second);
     }
 
-    public static string ToStringDDMMYYYY(this DateTime date) => date.ToString("dd'/'MM'/'yyyy", CultureInfo.InvariantCulture);
-
-    public static string ToStringDDMMYYYY(this DateTime? date) => date?.ToStringDDMMYYYY() ?? "(null)";
-
     public static bool IsEquals(this DateTime? a, DateTime? b) => a?.Ticks == b?.Ticks;
-
-    /// <summary>None comes before every date.</summary>
-    public static int CompareTo(this DateTime? a, DateTime? b) => Nullable.Compare(a?.Ticks, b?.Ticks);
 
     public static void GetHMS(this int seconds, out int hours, out int minutes, out int secs) =>
         (hours, minutes, secs) = seconds < 60 ? (0, 0, Math.Max(seconds, 0)) : (seconds / 3600, seconds / 60 % 60, seconds % 60);
@@ -89,9 +80,6 @@ public static partial class ExtensionMethods
     }
 
     public static string ToHMSString(this float seconds) => ((int)MathF.Ceiling(seconds)).ToHMSString();
-
-    /// <summary>The same with a minus for times below 0.</summary>
-    public static string ToHMSString2(this int seconds) => seconds < 0 ? "-" + (-seconds).ToHMSString() : seconds.ToHMSString();
 
     /// <summary>"02:05" below an hour, then as <see cref="ToHMSString(int)"/>.</summary>
     public static string ToHHMMSSString(this int seconds)

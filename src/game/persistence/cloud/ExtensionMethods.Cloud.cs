@@ -9,19 +9,9 @@ public static partial class ExtensionMethods
 
     public static SaveCloudResult ToSaveCloudResult(this ErrorCode code) => code.IsNone() ? SaveCloudResult.Success : SaveCloudResult.Failed;
 
-    public static bool IsSuccess(this LoadCloudResult result) => result == LoadCloudResult.Success;
-
-    public static bool IsSuccess(this ReadCloudResult result) => result == ReadCloudResult.Success;
-
-    public static ReadCloudResult ToReadCloudResult(this LoadCloudResult result) => (ReadCloudResult)result;
-
-    public static WriteCloudResult ToWriteCloudResult(this SaveCloudResult result) => (WriteCloudResult)result;
-
     public static SyncCloudResult ToSyncCloudResult(this LoadCloudResult result) => (SyncCloudResult)result;
 
     public static SyncCloudResult ToSyncCloudResult(this SaveCloudResult result) => (SyncCloudResult)result;
-
-    public static SyncCloudResult ToSyncCloudResult(this ReadCloudResult result) => (SyncCloudResult)result;
 
     /// <summary>Whether the two have a part in common.</summary>
     public static bool Contains(this GroupFlags flags, GroupFlags flag) => (flags & flag) != 0;

@@ -15,7 +15,7 @@ internal sealed class ItemSeasonPass
     private readonly LayoutView _view;
     private readonly SeasonTrack _track;
     private readonly CommonButton _cell;
-    private readonly float _itemHeight, _boxHeight;
+    private readonly float _itemHeight, _itemWidth, _boxHeight;
     private int _milestone;
 
     /// <param name="onSelect">Given the gifts that were asked for, and where they are seen.</param>
@@ -23,7 +23,7 @@ internal sealed class ItemSeasonPass
     public ItemSeasonPass(LayoutView view, SeasonTrack track, Action<SeasonTrack, int, Transform> onSelect, Action<SeasonTrack, int, Transform> onView)
     {
         (_view, _track) = (view, track);
-        (_itemHeight, _boxHeight) = (view["item"].Rect.AnchoredPosition.Y, view["gift box"].Rect.AnchoredPosition.Y);
+        (_itemHeight, _itemWidth, _boxHeight) = (view["item"].Rect.AnchoredPosition.Y, view["item"].Rect.Width, view["gift box"].Rect.AnchoredPosition.Y);
         view.Image("board").Sprite = Stage.Pictures.Get(_boards[(int)track.Type]);
         _cell = view.Root.Add<CommonButton>(static button => button.Swell = 1);
         _cell.Clicked += Select;
@@ -42,6 +42,8 @@ internal sealed class ItemSeasonPass
         _view["gift box"].SetActive(gifts.Count > 1);
         _view.SetData(_track.Preview(milestone) is [var shown, ..] ? shown : gifts[0]);
         Place(_view["item"], _itemHeight, canClaim, ItemSize);
+        // Above the button there is as much room for long words as without it.
+        _view["item"].Rect.Width = canClaim ? _itemWidth / ItemSize : _itemWidth;
         Place(_view["gift box"], _boxHeight, canClaim, BoxSize);
         _view["light"].SetActive(canClaim);
         _view["claim button"].SetActive(canClaim);

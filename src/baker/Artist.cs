@@ -11,7 +11,7 @@ internal static class Artist
     /// <summary>Draws a page once for each scale: reading the drawings takes as long as drawing them.</summary>
     public static SKBitmap[] Draw(PagePlan page, IReadOnlyList<float> scales)
     {
-        SKBitmap[] bitmaps = [.. scales.Select(scale => new SKBitmap(PageFile.Info(Pixels(page.Width, scale), Pixels(page.Height, scale))))];
+        SKBitmap[] bitmaps = [.. scales.Select(scale => new SKBitmap(PageFile.Info(PicturePage.Pixels(page.Width, scale), PicturePage.Pixels(page.Height, scale))))];
         foreach (SKBitmap bitmap in bitmaps)
             bitmap.Erase(SKColor.Empty);
         foreach (Place place in page.Places)
@@ -83,8 +83,8 @@ internal static class Artist
     private static void Extend(SKBitmap bitmap, Place place, float scale)
     {
         Span<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
-        int margin = Pixels(Layout.Margin, scale);
-        (int left, int top) = (Pixels(place.X, scale), Pixels(place.Y, scale));
+        int margin = PicturePage.Pixels(Layout.Margin, scale);
+        (int left, int top) = (PicturePage.Pixels(place.X, scale), PicturePage.Pixels(place.Y, scale));
         // A last pixel that is covered only in part would show as a seam.
         int right = left + Math.Max(1, (int)(place.Art.Width * scale + 0.01f));
         int bottom = top + Math.Max(1, (int)(place.Art.Height * scale + 0.01f));
@@ -102,6 +102,4 @@ internal static class Artist
         for (int y = bottom; y < Math.Min(bottom + margin, bitmap.Height); y++)
             last.CopyTo(pixels[(y * bitmap.Width + left - margin)..]);
     }
-
-    private static int Pixels(int length, float scale) => (int)MathF.Round(length * scale);
 }

@@ -10,6 +10,7 @@ namespace TootleTown.Baking;
 internal static class Pages
 {
     private const int LargeTimes = 3;
+    private const string Index = "index.tsv";
 
     public static void Draw()
     {
@@ -67,10 +68,12 @@ internal static class Pages
     private static int DrawMissing(List<PagePlan> pages)
     {
         var work = new List<(PagePlan Page, float[] Scales)>();
+        // Whoever has touched a page since the last build may have damaged it.
+        DateTime lastBuild = File.GetLastWriteTimeUtc(Path.Combine(Pictures.Folder, Index));
         // Pictures that are drawn alike, each on a page of its own, have one page between them.
         foreach (PagePlan page in pages.DistinctBy(page => page.Name))
         {
-            float[] missing = [.. page.Scales.Where(scale => !File.Exists(PicturePage.FileOf(page.Name, scale)))];
+            float[] missing = [.. page.Scales.Where(scale => !IsDrawn(page, scale, lastBuild))];
             if (missing.Length > 0)
                 work.Add((page, missing));
         }
@@ -88,6 +91,14 @@ internal static class Pages
         return work.Count;
     }
 
+    private static bool IsDrawn(PagePlan page, float scale, DateTime lastBuild)
+    {
+        string path = PicturePage.FileOf(page.Name, scale);
+        return File.Exists(path)
+            && (File.GetLastWriteTimeUtc(path) <= lastBuild
+                || PageFile.IsWhole(path, PicturePage.Pixels(page.Width, scale), PicturePage.Pixels(page.Height, scale)));
+    }
+
     private static void WriteIndex(List<PagePlan> pages)
     {
         var catalogue = new Catalogue();
@@ -102,7 +113,7 @@ internal static class Pages
                 index.AppendLine(catalogue.Of(art).ForIndex(art.Height));
             }
         }
-        Write("index.tsv", index.ToString());
+        Write(Index, index.ToString());
     }
 
     private static void Write(string name, string text)

@@ -109,4 +109,36 @@ public sealed class PicturesTests : StageTest
 
     private static Color[] MiddleRow(MemoryDisplay display) =>
         [.. Enumerable.Range(0, display.Width).Select(x => display.PixelAt(x, display.Height / 2))];
+
+    /// <summary>Cut or garbled at any place: the file is refused, or what it still holds is as large as it should be. Nothing else comes of it.</summary>
+    [Fact]
+    public void ADamagedPageIsRefused()
+    {
+        const int Width = 150, Height = 300;
+        string path = System.IO.Path.GetTempFileName();
+        using (var bitmap = new SkiaSharp.SKBitmap(PageFile.Info(Width, Height)))
+        {
+            for (int y = 0; y < Height; y++)
+                for (int x = 0; x < Width; x++)
+                    bitmap.SetPixel(x, y, new SkiaSharp.SKColor((byte)(x * y), (byte)(x + y), (byte)x));
+            PageFile.Write(path, bitmap);
+        }
+        byte[] whole = File.ReadAllBytes(path);
+        var chance = new Random(1);
+        Assert.True(PageFile.IsWhole(path, Width, Height));
+        for (int i = 0; i < 300; i++)
+        {
+            byte[] damaged = whole[..chance.Next(whole.Length)];
+            File.WriteAllBytes(path, damaged);
+            Assert.False(PageFile.IsWhole(path, Width, Height));
+
+            damaged = [.. whole];
+            // The head has all the lengths and places.
+            for (int at = chance.Next(i % 2 == 0 ? 40 : damaged.Length), left = 8; left > 0 && at < damaged.Length; left--)
+                damaged[at++] = (byte)chance.Next(256);
+            File.WriteAllBytes(path, damaged);
+            PageFile.IsWhole(path, Width, Height);
+        }
+        File.Delete(path);
+    }
 }

@@ -13,12 +13,43 @@ internal static class PageFile
 {
     private const int StripHeight = 128;
 
+    /// <param name="width">How many pixels the page must have.</param>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    public static SKImage Read(string path, int width, int height)
+    {
+        try
+        {
+            return Unpack(path, width, height);
+        }
+        catch (Exception error) when (error is not (IOException or UnauthorizedAccessException or InvalidDataException))
+        {
+            // Garbage fails wherever it is taken for a length, a place or a colour.
+            throw new InvalidDataException($"'{path}' is damaged", error);
+        }
+    }
+
+    /// <summary>Whether a file can be read.</summary>
+    /// <inheritdoc cref="Read"/>
+    public static bool IsWhole(string path, int width, int height)
+    {
+        try
+        {
+            Read(path, width, height).Dispose();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return false;
+        }
+    }
+
     /// <remarks>No file is taken into memory as a whole: so large a piece of garbage would soon hold up the game.</remarks>
-    public static unsafe SKImage Read(string path)
+    private static unsafe SKImage Unpack(string path, int width, int height)
     {
         using FileStream file = File.OpenRead(path);
         using var header = new BinaryReader(file);
-        (int width, int height) = (header.ReadInt32(), header.ReadInt32());
+        if ((header.ReadInt32(), header.ReadInt32()) != (width, height))
+            throw new InvalidDataException($"'{path}' has another size than its page");
         int strips = (height + StripHeight - 1) / StripHeight;
         // Where each strip ends, and the next one begins.
         var places = new int[strips + 1];
@@ -34,6 +65,8 @@ internal static class PageFile
             using FileStream packed = File.OpenRead(path);
             packed.Position = places[strip];
             int length = new BinaryReader(packed).ReadInt32();
+            if ((uint)length > (uint)PixelRuns.MostBytes(rows * width))
+                throw new InvalidDataException();
             byte[] runs = ArrayPool<byte>.Shared.Rent(length);
             using var inflate = new DeflateStream(packed, CompressionMode.Decompress);
             inflate.ReadExactly(runs, 0, length);

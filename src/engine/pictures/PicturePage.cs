@@ -46,6 +46,9 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     /// <summary>How large it is, in design pixels.</summary>
     public int Area => Texture.Width * Texture.Height;
 
+    /// <summary>How many pixels a length on a page has in a scale.</summary>
+    public static int Pixels(int length, float scale) => (int)MathF.Round(length * scale);
+
     public static string FileOf(string name, float scale) => Path.Combine(Pictures.Folder, $"{name}-{MathF.Round(1080 * scale)}.page");
 
     /// <param name="later">Whether it will be needed only in the next scene.</param>
@@ -80,7 +83,7 @@ internal sealed class PicturePage(string name, int width, int height, float larg
         if (!Wanted || Loading || Scale == scale)
             return false;
         _nextScale = scale;
-        _reading = Read(FileOf(name, scale));
+        _reading = Read(FileOf(name, scale), Pixels(width, scale), Pixels(height, scale));
         return true;
     }
 
@@ -142,5 +145,6 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     }
 
     /// <summary>Apart from its caller, which would make the call's object each time, whether it loads or not.</summary>
-    private Task<PagePixels> Read(string path) => Task.Run(() => PagePixels.Examine(PageFile.Read(path), Texture, Sprites));
+    private Task<PagePixels> Read(string path, int columns, int rows) =>
+        Task.Run(() => PagePixels.Examine(PageFile.Read(path, columns, rows), Texture, Sprites));
 }

@@ -17,10 +17,13 @@ internal static class PixelRuns
     private const int Whole = 255;
     private const int Longest = 64;
 
+    /// <summary>What so many pixels may take up.</summary>
+    public static int MostBytes(int pixels) => pixels * 5;
+
     /// <param name="width">Pixels in a row.</param>
     public static byte[] Write(ReadOnlySpan<uint> pixels, int width)
     {
-        var code = new byte[pixels.Length * 5];
+        var code = new byte[MostBytes(pixels.Length)];
         int end = 0;
         uint last = 0;
         for (int i = 0; i < pixels.Length;)
@@ -82,6 +85,8 @@ internal static class PixelRuns
             }
             pixels[i++] = last;
         }
+        if (i < pixels.Length)
+            throw new InvalidDataException("pixels are missing");
     }
 
     private static int WriteOne(Span<byte> code, uint last, uint pixel)

@@ -48,3 +48,9 @@ catch (UsageException error)
     Console.Error.WriteLine($"{command.Name}: {error.Message}\nusage: workshop {command.Name} {command.Arguments}");
     return 2;
 }
+catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
+{
+    // A file of ours that is missing or wrong: the message names it.
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}

@@ -25,6 +25,8 @@ internal static class Shot
 
         Open(Language(arguments), width, height);
         BoardPage.LevelFile = arguments.Get("level", "");
+        if (BoardPage.LevelFile != "" && !screen.StartsWith("level:") && screen != "gallery:board")
+            throw new UsageException($"'{screen}' plays no level's file: write level:NUMBER or gallery:board");
         Show(screen);
         using var display = new MemoryDisplay(width, height);
         using var film = new MemoryDisplay(width * Math.Min(pictures, Columns), height * ((pictures + Columns - 1) / Columns));
@@ -145,7 +147,7 @@ internal static class Shot
         GamePrefs.SetMaxLevel(level);
         GamePrefs.CurrentLevel = level;
         MainMenu.OpenFeatures(level);
-        LevelScene.Build();
+        BoardPage.BuildLevel();
     }
 
     /// <summary>A level of another ladder than the map's.</summary>

@@ -1,7 +1,8 @@
 namespace Tesmer;
 
 /// <summary>
-/// A demonstration as its file in "assets/demos" says it: a board, what is said below it, and the moves that a hand makes on it.
+/// A demonstration as its file in "assets/demos" says it: a board, what is said below it, and the moves that a hand makes on it. The
+/// text beside the files explains them.
 /// </summary>
 /// <param name="goal">What a helper car shows its skill on, where the file has stand-ins for that.</param>
 public sealed class InfoController(string name, TargetType goal = TargetType.None)
@@ -45,8 +46,6 @@ public sealed class InfoController(string name, TargetType goal = TargetType.Non
                 case ["deploy", var row, var column, var car]:
                     _steps.Add(new InfoStep(row.ToInt(0), column.ToInt(0), Swap(BoardScript.GetCar(car)), delay));
                     delay = 0;
-                    break;
-                case ["again"]:
                     break;
                 default:
                     throw new FormatException($"demos/{name}.txt: '{line}' is no line of a demonstration");

@@ -19,10 +19,5 @@ internal static class PlayCommand
             Console.Error.WriteLine($"{path}: {error.Message}");
             return 2;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine(error.Message);
-            return 2;
-        }
     }
 }

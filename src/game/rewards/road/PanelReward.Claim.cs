@@ -1,6 +1,6 @@
 namespace Tesmer;
 
-// What the player owns grows here and nowhere else.
+// Whatever is given reaches the player's stock here: gifts, prizes and purchases.
 public sealed partial class PanelReward
 {
     /// <summary>Adds an item to what the player owns. The counters on the screen keep their numbers until it has flown there.</summary>

@@ -35,10 +35,16 @@ internal static class BoardPage
     private static void Show()
     {
         GamePrefs.CurrentLevel = _level;
+        BuildLevel();
+        new StageObject("Keys").Add<Keys>();
+    }
+
+    /// <summary>Builds the present level, or that of the file in its place.</summary>
+    public static void BuildLevel()
+    {
         LevelScene.Build();
         if (LevelFile != "")
             MainGame.Instance!.GameController = new GivenLevel(LevelData.Deserialize(File.ReadLines(LevelFile).First()));
-        new StageObject("Keys").Add<Keys>();
     }
 
     private sealed class Keys : Component

@@ -200,6 +200,8 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private Vector3 TakeOut(int index)
     {
         Transform item = _views.Items[index].Root.Transform;
+        // It may still be jumping.
+        Tween.Kill(item);
         Tween.Scale(item, 0, TakeTime).Ease(EaseType.SineIn).Unscaled();
         return item.Position;
     }

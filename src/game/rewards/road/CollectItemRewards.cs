@@ -90,8 +90,12 @@ public sealed class CollectItemRewards : Component
 
     private void Lower()
     {
-        if (_flying == 0 && _front != null)
+        if (_flying > 0)
+            return;
+        if (PoolManager.Instance.IsAnyOpen)
             Tween.Scale(Transform, 0, LiftTime).Ease(EaseType.BackIn).Unscaled().OnComplete(PutBack);
+        else
+            PutBack();
     }
 
     private void PutBack()

@@ -8,6 +8,9 @@ namespace TootleTown.Baking;
 /// </summary>
 internal static class FontFetch
 {
+    /// <summary>How folders begin in which fonts arrive.</summary>
+    private const string Draft = "fetch-";
+
     private static readonly string _folder = Path.Combine(Assets.Baked, "fonts");
 
     public static void Run()
@@ -39,23 +42,38 @@ internal static class FontFetch
 
     private static void Fetch(List<(string Package, string File)> fonts)
     {
-        string draft = Path.Combine(_folder, $"fetch-{Environment.ProcessId}");
+        string draft = Path.Combine(_folder, Draft + Environment.ProcessId);
         Directory.CreateDirectory(draft);
         CallNpm(draft, fonts.Select(font => font.Package).Distinct());
         foreach ((string Package, string File) font in fonts)
-        {
-            string source = Path.Combine(draft, "node_modules", font.Package[..font.Package.LastIndexOf('@')]);
-            string file = Path.Combine(source, "files", font.File);
-            if (!File.Exists(file))
-                continue;
-            string home = Home(font);
-            Directory.CreateDirectory(Path.GetDirectoryName(home)!);
-            File.Copy(Path.Combine(source, "LICENSE"), Path.Combine(Path.GetDirectoryName(home)!, "LICENSE"), overwrite: true);
-            File.Move(file, home, overwrite: true);
-        }
-        Directory.Delete(draft, recursive: true);
+            TryTo(() => Take(font, Path.Combine(draft, "node_modules", font.Package[..font.Package.LastIndexOf('@')])));
+        TryTo(() => Directory.Delete(draft, recursive: true));
         if (!fonts.TrueForAll(font => File.Exists(Home(font))))
             Console.WriteLine("warning: npm could not fetch the fonts: texts will be written with the system's");
+    }
+
+    /// <param name="source">The folder of the fetched package.</param>
+    private static void Take((string Package, string File) font, string source)
+    {
+        string file = Path.Combine(source, "files", font.File);
+        if (!File.Exists(file))
+            return;
+        string home = Home(font);
+        Directory.CreateDirectory(Path.GetDirectoryName(home)!);
+        File.Copy(Path.Combine(source, "LICENSE"), Path.Combine(Path.GetDirectoryName(home)!, "LICENSE"), overwrite: true);
+        File.Move(file, home, overwrite: true);
+    }
+
+    /// <summary>Scanners may hold fresh files for a while. What fails for that is done by the next build.</summary>
+    private static void TryTo(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+        }
     }
 
     private static void CallNpm(string folder, IEnumerable<string> packages)
@@ -80,13 +98,16 @@ internal static class FontFetch
         }
     }
 
-    /// <summary>Removes fonts of other versions.</summary>
+    /// <summary>Removes fonts of other versions, and what earlier builds could not remove.</summary>
     private static void Clean(HashSet<string> needed)
     {
         if (!Directory.Exists(_folder))
             return;
+        foreach (string draft in Directory.GetDirectories(_folder, Draft + "*"))
+            if (Directory.GetCreationTimeUtc(draft) < DateTime.UtcNow.AddHours(-1))
+                TryTo(() => Directory.Delete(draft, recursive: true));
         foreach (string file in Directory.GetFiles(_folder, "*.*", SearchOption.AllDirectories))
-            if (Path.GetExtension(file) is ".woff" or ".ttf" && !needed.Contains(file) && !file.Contains("fetch-"))
+            if (Path.GetExtension(file) is ".woff" or ".ttf" && !needed.Contains(file) && !file.Contains(Draft))
                 File.Delete(file);
     }
 }

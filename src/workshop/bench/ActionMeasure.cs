@@ -15,7 +15,7 @@ internal static class ActionMeasure
         {
             var subject = new StageObject("subject");
             // Long enough to run through all rounds.
-            FloatController controller = LerpFloatController.Create(0, i, 1000, Easers.BackOut);
+            BaseController<float> controller = LerpFloatController.Create(0, i, 1000, Easers.BackOut);
             subject.PlayAction(i % 2 == 0 ? Move1D.CreateMoveX(subject, controller) : Rotate.Create(subject, controller));
         }
         static void Frame() => Stage.Step(1 / 60f);

@@ -6,7 +6,7 @@ public abstract partial class ActionX
     /// <summary>An action that leads one property of an object along a curve; none for a property that nothing can lead.</summary>
     public static ActionX? Create(StageObject subject, PropertyCurve curve)
     {
-        FloatController controller = AnimationCurveFloatController.Create(curve.Curve, duration: -1);
+        BaseController<float> controller = AnimationCurveFloatController.Create(curve.Curve, duration: -1);
         return curve.PropertyType switch
         {
             PropertyType.PositionX => Move1D.CreateMoveX(subject, AddOffset(controller, curve.Offset)),
@@ -43,14 +43,14 @@ public abstract partial class ActionX
         return isLoop ? Repeat.Create(all) : all;
     }
 
-    private static CallFuncFloat? CreateSorting(StageObject subject, FloatController controller) =>
+    private static CallFuncFloat? CreateSorting(StageObject subject, BaseController<float> controller) =>
         subject.GetInChildren<SpriteRenderer>(includeInactive: true) is { } sprite
             ? CallFuncFloat.Create(controller, order => sprite.SortingOrder = (int)order)
             : null;
 
-    private static FloatController AddOffset(FloatController controller, float offset) =>
+    private static BaseController<float> AddOffset(BaseController<float> controller, float offset) =>
         offset == 0 ? controller : FloatControllerAdapter.Create(controller, value => value + offset);
 
-    private static FloatController MultiplyOffset(FloatController controller, float offset) =>
+    private static BaseController<float> MultiplyOffset(BaseController<float> controller, float offset) =>
         offset == 0 ? controller : FloatControllerAdapter.Create(controller, value => value * offset);
 }

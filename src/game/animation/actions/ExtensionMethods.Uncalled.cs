@@ -14,11 +14,11 @@ public static partial class ExtensionMethods
         subject.MoveTo(endPos, duration, null, callback, updateType);
 
     public static ActionBehaviour Scale(
-        this StageObject subject, FloatController controller, Callback? callback = null, UpdateType updateType = UpdateType.Tick) =>
+        this StageObject subject, BaseController<float> controller, Callback? callback = null, UpdateType updateType = UpdateType.Tick) =>
         subject.PlayAction(Actions.Scale.Create(subject, controller), callback, updateType);
 
     public static ActionBehaviour Rotate(
-        this StageObject subject, FloatController controller, Callback? callback = null, UpdateType updateType = UpdateType.Tick) =>
+        this StageObject subject, BaseController<float> controller, Callback? callback = null, UpdateType updateType = UpdateType.Tick) =>
         subject.PlayAction(Actions.Rotate.Create(subject, controller), callback, updateType);
 
     public static ActionBehaviour RotateTo(
@@ -31,7 +31,7 @@ public static partial class ExtensionMethods
         subject.Rotate(LerpFloatController.Create(subject.Transform.LocalRotation, endAngle, duration, easer), callback, updateType);
 
     public static ActionBehaviour Fade(
-        this StageObject subject, ColorAdapter colorAdapter, FloatController controller, Callback? callback = null, UpdateType updateType = UpdateType.Tick) =>
+        this StageObject subject, ColorAdapter colorAdapter, BaseController<float> controller, Callback? callback = null, UpdateType updateType = UpdateType.Tick) =>
         subject.PlayAction(Actions.Fade.Create(colorAdapter, controller), callback, updateType);
 
     /// <summary>Fades the sprites on and below an object.</summary>

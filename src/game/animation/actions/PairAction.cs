@@ -3,8 +3,8 @@ namespace Tesmer.Actions;
 /// <summary>Writes a width and a height, each led by a controller of its own, or both by one.</summary>
 public abstract class PairAction : ActionX
 {
-    protected FloatController _xController = null!;
-    protected FloatController _yController = null!;
+    protected BaseController<float> _xController = null!;
+    protected BaseController<float> _yController = null!;
 
     private bool IsShared => _xController == _yController;
 
@@ -16,7 +16,7 @@ public abstract class PairAction : ActionX
             _yController.Reset();
     }
 
-    protected void Construct(FloatController xController, FloatController yController)
+    protected void Construct(BaseController<float> xController, BaseController<float> yController)
     {
         Construct();
         (_xController, _yController) = (xController, yController);

@@ -3,7 +3,7 @@ namespace Tesmer.Actions;
 /// <inheritdoc/>
 public sealed class CallFuncFloat : CallFuncValue<float>
 {
-    public static CallFuncFloat Create(FloatController controller, Callback<float> callback)
+    public static CallFuncFloat Create(BaseController<float> controller, Callback<float> callback)
     {
         var created = new CallFuncFloat();
         created.Construct(controller, callback);

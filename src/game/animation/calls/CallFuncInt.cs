@@ -3,7 +3,7 @@ namespace Tesmer.Actions;
 /// <inheritdoc/>
 public sealed class CallFuncInt : CallFuncValue<int>
 {
-    public static CallFuncInt Create(IntController controller, Callback<int> callback)
+    public static CallFuncInt Create(BaseController<int> controller, Callback<int> callback)
     {
         var created = new CallFuncInt();
         created.Construct(controller, callback);

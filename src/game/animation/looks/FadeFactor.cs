@@ -7,19 +7,19 @@ public sealed class FadeFactor : ControllerAction<float>
 
     public override float Duration => _controller.Duration;
 
-    public static FadeFactor Create(ColorAdapter colorAdapter, FloatController factorController)
+    public static FadeFactor Create(ColorAdapter colorAdapter, BaseController<float> factorController)
     {
         var created = new FadeFactor();
         created.Construct(colorAdapter, factorController);
         return created;
     }
 
-    /// <inheritdoc cref="Fade.Create(StageObject, FloatController, RendererType, bool)"/>
+    /// <inheritdoc cref="Fade.Create(StageObject, BaseController<float>, RendererType, bool)"/>
     public static FadeFactor Create(
-        StageObject subject, FloatController factorController, RendererType rendererType = RendererType.All, bool hasFlags = false) =>
+        StageObject subject, BaseController<float> factorController, RendererType rendererType = RendererType.All, bool hasFlags = false) =>
         Create(ColorAdapter.Create(subject, rendererType, hasFlags), factorController);
 
-    public void Construct(ColorAdapter colorAdapter, FloatController factorController)
+    public void Construct(ColorAdapter colorAdapter, BaseController<float> factorController)
     {
         Construct();
         (_colorAdapter, _controller) = (colorAdapter, factorController);

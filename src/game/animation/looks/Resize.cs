@@ -5,19 +5,19 @@ public sealed class Resize : PairAction
 {
     private SizeAdapter _sizeAdapter = null!;
 
-    public static Resize Create(SizeAdapter sizeAdapter, FloatController controller) => Create(sizeAdapter, controller, controller);
+    public static Resize Create(SizeAdapter sizeAdapter, BaseController<float> controller) => Create(sizeAdapter, controller, controller);
 
-    public static Resize Create(SizeAdapter sizeAdapter, FloatController widthController, FloatController heightController)
+    public static Resize Create(SizeAdapter sizeAdapter, BaseController<float> widthController, BaseController<float> heightController)
     {
         var created = new Resize();
         created.Construct(sizeAdapter, widthController, heightController);
         return created;
     }
 
-    public static Resize Create(SpriteRenderer spriteRenderer, FloatController widthController, FloatController heightController) =>
+    public static Resize Create(SpriteRenderer spriteRenderer, BaseController<float> widthController, BaseController<float> heightController) =>
         Create(SizeAdapter.Create(spriteRenderer), widthController, heightController);
 
-    public void Construct(SizeAdapter sizeAdapter, FloatController widthController, FloatController heightController)
+    public void Construct(SizeAdapter sizeAdapter, BaseController<float> widthController, BaseController<float> heightController)
     {
         Construct(widthController, heightController);
         _sizeAdapter = sizeAdapter;

@@ -5,7 +5,7 @@ public sealed class WriteText : ControllerAction<int>
 {
     private TextAdapter _textAdapter = null!;
 
-    public static WriteText Create(TextAdapter textAdapter, string text, IntController lengthController)
+    public static WriteText Create(TextAdapter textAdapter, string text, BaseController<int> lengthController)
     {
         var created = new WriteText();
         created.Construct(textAdapter, text, lengthController);
@@ -13,11 +13,11 @@ public sealed class WriteText : ControllerAction<int>
     }
 
     /// <summary>Types on everything on and below an object that shows a text.</summary>
-    public static WriteText Create(StageObject subject, string text, IntController lengthController) =>
+    public static WriteText Create(StageObject subject, string text, BaseController<int> lengthController) =>
         Create(TextAdapter.Create(subject), text, lengthController);
 
     /// <param name="lengthController">How many letters are shown.</param>
-    public void Construct(TextAdapter textAdapter, string text, IntController lengthController)
+    public void Construct(TextAdapter textAdapter, string text, BaseController<int> lengthController)
     {
         Construct();
         (_textAdapter, _controller) = (textAdapter, lengthController);

@@ -5,7 +5,7 @@ public abstract class AxisAction : ControllerAction<float>
 {
     protected Dimension _dimension;
 
-    public void Construct(StageObject subject, Dimension dimension, FloatController controller)
+    public void Construct(StageObject subject, Dimension dimension, BaseController<float> controller)
     {
         Construct();
         (_target, _dimension, _controller) = (subject, dimension, controller);

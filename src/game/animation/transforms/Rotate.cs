@@ -3,14 +3,14 @@ namespace Tesmer.Actions;
 /// <summary>Turns an object, in degrees against the clock.</summary>
 public sealed class Rotate : ControllerAction<float>
 {
-    public static Rotate Create(StageObject subject, FloatController controller)
+    public static Rotate Create(StageObject subject, BaseController<float> controller)
     {
         var created = new Rotate();
         created.Construct(subject, controller);
         return created;
     }
 
-    public void Construct(StageObject subject, FloatController controller)
+    public void Construct(StageObject subject, BaseController<float> controller)
     {
         Construct();
         (_target, _controller) = (subject, controller);

@@ -15,9 +15,9 @@ public sealed class Scale : PairAction
         }
     }
 
-    public static Scale Create(Transform transform, FloatController controller) => Create(transform, controller, controller);
+    public static Scale Create(Transform transform, BaseController<float> controller) => Create(transform, controller, controller);
 
-    public static Scale Create(Transform transform, FloatController xController, FloatController yController)
+    public static Scale Create(Transform transform, BaseController<float> xController, BaseController<float> yController)
     {
         var created = new Scale();
         created.Construct(transform, xController, yController);
@@ -31,13 +31,13 @@ public sealed class Scale : PairAction
     /// <param name="factor">Multiplied with every value.</param>
     public static Scale Create(Transform transform, FloatDiagram diagram, float duration, float factor = 1)
     {
-        FloatController controller = DiagramFloatController.Create(diagram, duration);
+        BaseController<float> controller = DiagramFloatController.Create(diagram, duration);
         return Create(transform, factor.Approximates(1) ? controller : FloatControllerAdapter.Create(controller, value => value * factor));
     }
 
-    public static Scale Create(StageObject subject, FloatController controller) => Create(subject.Transform, controller);
+    public static Scale Create(StageObject subject, BaseController<float> controller) => Create(subject.Transform, controller);
 
-    public static Scale Create(StageObject subject, FloatController xController, FloatController yController) =>
+    public static Scale Create(StageObject subject, BaseController<float> xController, BaseController<float> yController) =>
         Create(subject.Transform, xController, yController);
 
     public static Scale Create(StageObject subject, float start, float end, float duration, Easer? easer = null) =>
@@ -61,7 +61,7 @@ public sealed class Scale : PairAction
     public static Scale CreatePingPong(StageObject subject, float start, float end, float speed) =>
         CreatePingPong(subject.Transform, start, end, speed);
 
-    public void Construct(Transform transform, FloatController xController, FloatController yController)
+    public void Construct(Transform transform, BaseController<float> xController, BaseController<float> yController)
     {
         Construct(xController, yController);
         _target = transform.Object;

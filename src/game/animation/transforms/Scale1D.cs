@@ -5,16 +5,16 @@ public sealed class Scale1D : AxisAction
 {
     public override float Duration => _controller.Duration;
 
-    public static Scale1D Create(StageObject subject, Dimension dimension, FloatController controller)
+    public static Scale1D Create(StageObject subject, Dimension dimension, BaseController<float> controller)
     {
         var created = new Scale1D();
         created.Construct(subject, dimension, controller);
         return created;
     }
 
-    public static Scale1D CreateScaleX(StageObject subject, FloatController controller) => Create(subject, Dimension.X, controller);
+    public static Scale1D CreateScaleX(StageObject subject, BaseController<float> controller) => Create(subject, Dimension.X, controller);
 
-    public static Scale1D CreateScaleY(StageObject subject, FloatController controller) => Create(subject, Dimension.Y, controller);
+    public static Scale1D CreateScaleY(StageObject subject, BaseController<float> controller) => Create(subject, Dimension.Y, controller);
 
     protected override void Write(float value)
     {

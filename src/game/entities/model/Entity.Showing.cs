@@ -36,7 +36,7 @@ public abstract partial class Entity
             Scale.Create(Object, Along(x), Along(y))));
         return LayoutZoomDuration;
 
-        static FloatController Along(Curve curve) => AnimationCurveFloatController.Create(curve, LayoutZoomDuration);
+        static BaseController<float> Along(Curve curve) => AnimationCurveFloatController.Create(curve, LayoutZoomDuration);
     }
 
     /// <summary>Shows itself as what the level asks for, in its turn, and answers how long that takes.</summary>

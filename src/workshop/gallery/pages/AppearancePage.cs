@@ -53,7 +53,7 @@ internal static class AppearancePage
     }
 
     /// <summary>There and back, each way by a controller of its own.</summary>
-    private static ActionX There(FloatController there, FloatController back, Func<FloatController, ActionX> create) =>
+    private static ActionX There(BaseController<float> there, BaseController<float> back, Func<BaseController<float>, ActionX> create) =>
         Sequence.Create(create(there), Delay.Create(0.2f), create(back), Delay.Create(0.2f));
 
     private static void AddPanel()

@@ -20,7 +20,7 @@ internal static class DigitsPage
             stand.Transform.SetScale(2);
             int shown = 0;
             StageObject? number = null;
-            FloatController count = SpeedAdapterFloatController.Create(1, 40, 1500 + i * 700, End, fixEnd: true);
+            BaseController<float> count = SpeedAdapterFloatController.Create(1, 40, 1500 + i * 700, End, fixEnd: true);
             stand.PlayAction(Repeat.Create(Sequence.Create(
                 CallFuncFloat.Create(count, value =>
                 {

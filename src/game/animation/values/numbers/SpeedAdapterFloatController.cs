@@ -1,18 +1,20 @@
+using Tesmer.Actions;
+
 namespace Tesmer;
 
 /// <summary>Moves a number at a speed that another controller leads: counts that grow faster and faster.</summary>
 public sealed class SpeedAdapterFloatController : SpeedFloatController
 {
-    private FloatController _speedController = null!;
+    private BaseController<float> _speedController = null!;
 
-    public static SpeedAdapterFloatController Create(float start, FloatController speedController)
+    public static SpeedAdapterFloatController Create(float start, BaseController<float> speedController)
     {
         var controller = new SpeedAdapterFloatController();
         controller.Construct(start, speedController);
         return controller;
     }
 
-    public static SpeedAdapterFloatController Create(float start, FloatController speedController, float end, bool fixEnd)
+    public static SpeedAdapterFloatController Create(float start, BaseController<float> speedController, float end, bool fixEnd)
     {
         var controller = new SpeedAdapterFloatController();
         controller.Construct(start, speedController, end, fixEnd);
@@ -39,13 +41,13 @@ public sealed class SpeedAdapterFloatController : SpeedFloatController
     public override void Construct(float start, float speed, float end, bool fixEnd) =>
         Construct(start, FixedFloatController.Create(speed, isLoop: false), end, fixEnd);
 
-    public void Construct(float start, FloatController speedController)
+    public void Construct(float start, BaseController<float> speedController)
     {
         base.Construct(start, speedController.Value);
         _speedController = speedController;
     }
 
-    public void Construct(float start, FloatController speedController, float end, bool fixEnd)
+    public void Construct(float start, BaseController<float> speedController, float end, bool fixEnd)
     {
         base.Construct(start, speedController.Value, end, fixEnd);
         _speedController = speedController;

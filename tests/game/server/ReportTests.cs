@@ -5,6 +5,7 @@ using QuillmoorNetwork.Request;
 using QuillmoorServer.Models;
 using QuillmoorServer.Shared.Enum;
 using Tesmer;
+using TootleTown.Workshop.Journeys;
 using Any = Google.Protobuf.WellKnownTypes.Any;
 
 namespace TootleTown.Tests.Game.Server;
@@ -129,6 +130,19 @@ public sealed class ReportTests : ServerTest
         report();
         LogEventRequest told = Assert.Single(TakeMessages()).Unpack<LogEventRequest>();
         Assert.Equal(expected, $"{told.Title} {told.Value}");
+    }
+
+    /// <summary>Those for faithful buyers come with a purchase, which counts.</summary>
+    [Fact]
+    public void ExtraCoinsTellWhatWasSpentWithThem()
+    {
+        ObedientServices.Install();
+        foreach (TypeIAP product in (TypeIAP[])[TypeIAP.coin_399, TypeIAP.coin_399, TypeIAP.coin_399, TypeIAP.coin_799])
+            Stage.Services.Store.Buy(Configs.GetClassicTypeIAP(product), static _ => { });
+        ProcessIAPSystem.DeliverUnconfirmed(static () => { });
+        LogEventRequest told = TakeMessages().Where(static packed => packed.Is(LogEventRequest.Descriptor)).Select(static packed => packed.Unpack<LogEventRequest>())
+            .Single(static told => told.Title == EventAnalyticConfigs.BoughtExtralCoin);
+        Assert.Equal("coin_799|25|20|20|5|40|2|0|1|25|13", told.Value);
     }
 
     [Fact]

@@ -21,13 +21,6 @@ public static partial class GamePrefs
     /// <summary>Wins since the last advertisement.</summary>
     public static int InterstitialWinCount { get => Get(Data.InterstitialWinCount); set => Set(Data.InterstitialWinCount, value); }
 
-    /// <summary>A product and its goods in each, the last one at the end.</summary>
-    private static List<string> BoughtGoods
-    {
-        get => JsonHelper.SplitItems(Get(Data.BoughtGoods), PurchaseSeparator);
-        set => Set(Data.BoughtGoods, string.Join(PurchaseSeparator, value));
-    }
-
     public static void AddIAPMoney(float money) => LocalPrefs.SetFloat(TotalMoneyKey, TotalIAPMoney + money);
 
     public static void ResetIAPMoney() => LocalPrefs.SetFloat(TotalMoneyKey, 0);
@@ -176,6 +169,13 @@ public static partial class GamePrefs
     {
         get => Get(Data.LastDayReceiveMembershipRewards);
         set => Set(Data.LastDayReceiveMembershipRewards, value);
+    }
+
+    /// <summary>Notes of a product and its goods each, the last one at the end.</summary>
+    private static List<string> BoughtGoods
+    {
+        get => JsonHelper.SplitItems(Get(Data.BoughtGoods), PurchaseSeparator);
+        set => Set(Data.BoughtGoods, string.Join(PurchaseSeparator, value));
     }
 
     private static string ToNote(TypeIAP product, IReadOnlyList<ItemData> goods) =>

@@ -93,6 +93,8 @@ public sealed class SceneList
         Active = new Scene(name);
         Stage.Guard(_known[name].Build);
         Active.Wake();
+        // A canvas may have woken before the camera that it fills.
+        Stage.Scenery.FitCanvases();
         _littered = true;
     }
 

@@ -9,7 +9,7 @@ namespace Tesmer;
 public sealed partial class Info : Demonstration
 {
     /// <summary>Below the board, in the world: the tip of what is said.</summary>
-    private const float TextOffset = 1.25f;
+    private const float TextOffset = 1.6f;
 
     /// <summary>How quickly the level's own board makes room and comes back.</summary>
     private const float RoomTime = 0.15f;

@@ -78,7 +78,8 @@ public sealed class InfoBoard : Component, IGame
 
     public ActionBehaviour PlayAction(ActionX action) => Object.PlayAction(action);
 
-    public void AddScore(int score, Vector3 position, DoubleColor colors) => ScoreNumber.Show(Effects.Parent, score, colors, position, isSmall: true);
+    public void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall, int lift) =>
+        ScoreNumber.Show(Effects.Parent, score, colors, position, isSmall, lift);
 
     public void AddMatchingScore(int count, Vector3 position, EntityColor color) => DelayCall(
         MainGameConfig.Instance.MatchingScoreDelayTime,

@@ -23,9 +23,14 @@ public sealed partial class MainGame
         // A win is stored at once, but told later.
         data.MaxLevel = UnlockNewLevel ? Level : GamePrefs.MaxLevel;
         (data.Variant, data.Version) = (_variant, _levelData.Version);
-        (data.StartMoves, data.UsedMoves, data.Scores) = (StartMoves, UsedMoves, Score);
+        data.StartMoves = StartMoves;
+        // The celebration of a win uses up the moves that were left.
+        if (!_isWinAttempted)
+            NoteResult(Score);
         _report.TellEnd(endType);
     }
+
+    private void NoteResult(int scores) => (_report.Data.UsedMoves, _report.Data.Scores) = (UsedMoves, scores);
 
     protected override void OnRestart() => GameController.ShowConfirmRestartLevel(
         () =>

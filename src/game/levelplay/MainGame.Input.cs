@@ -18,7 +18,9 @@ public sealed partial class MainGame
     {
         Board.Interactable = isInteractable;
         _settingsButton.Interactable = isInteractable && Tutorial == null;
-        _boosters!.Interactable = isInteractable && !PlayingTutorial;
+        bool isHelpOpen = isInteractable && !PlayingTutorial;
+        _boosters!.Interactable = isHelpOpen;
+        _changeCar?.SetEnabled(isHelpOpen && CanChangeMoveCar);
     }
 
     /// <summary>Lets the board come to life, and help appear, when the player does nothing; not while they are busy with something else.</summary>

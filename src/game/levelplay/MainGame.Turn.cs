@@ -205,7 +205,6 @@ public sealed partial class MainGame
     private void OnActive()
     {
         _carsLastTurn = 0;
-        _changeCar?.SetEnabled(CanChangeMoveCar);
         SetInteractable(true);
         SetIdle(true);
         SetupHintBooster();

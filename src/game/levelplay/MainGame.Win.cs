@@ -40,6 +40,7 @@ public sealed partial class MainGame
     private void NoteWin()
     {
         _isWinAttempted = true;
+        NoteResult(Scores);
         AddWinPoints();
         GameController.OnWin();
         Tesmer.SavedGame.GameDataManager.SaveSoon();

@@ -66,7 +66,13 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
     public void AddScore(int score, Vector3 position, EntityColor color, bool isSmall = true) =>
         AddScore(score, position, EffectFactory.Instance.GetScoreColor(color), isSmall);
 
-    public void AddScore(int score, Vector3 position, DoubleColor colors) => AddScore(score, position, colors, isSmall: true);
+    public void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall = true, int lift = 0)
+    {
+        score = (int)(ScoreFactor * score);
+        Count(score);
+        if (_scoreController != null)
+            ScoreNumber.Show(Effects.Parent, score, colors, position, isSmall, lift);
+    }
 
     public void AddMatchingScore(int count, Vector3 position, EntityColor color) =>
         DelayCall(MainGameConfig.Instance.MatchingScoreDelayTime, () => AddScore(Configs.GetMatchingScore(count), position, color, isSmall: false));
@@ -110,14 +116,6 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
         Manager.onApplicationQuit -= SettleWin;
         base.OnGone();
         Context.ClearLevel();
-    }
-
-    private void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall)
-    {
-        score = (int)(ScoreFactor * score);
-        Count(score);
-        if (_scoreController != null)
-            ScoreNumber.Show(Effects.Parent, score, colors, position, isSmall);
     }
 
     private void Count(int score)

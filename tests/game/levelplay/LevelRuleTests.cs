@@ -307,6 +307,10 @@ public sealed class LevelRuleTests : GameTest
         Assert.Equal(isTaken ? Level.Cars.Next[0].CarType : CarType.None, preview.CarType);
         Level.Board.Events.Broadcast(MainGameEventID.PushMoveCar, new MoveCarData(CarType.Clown));
         Assert.Equal(isTaken ? CarType.Clown : CarType.None, preview.CarType);
+        // However many are taken, the player sees one more.
+        for (int i = 0; i < 4; i++)
+            Level.Cars.Pop();
+        Assert.Equal(isTaken, preview.CarType != CarType.None);
 
         GamePrefs.AddChangeCars(1 - GamePrefs.ChangeCars, broadcast: true);
         CarType car = Level.CurrentCarType;
@@ -314,6 +318,48 @@ public sealed class LevelRuleTests : GameTest
         Pass(8);
         Assert.NotEqual(car, Level.CurrentCarType);
         Assert.Equal(0, GamePrefs.ChangeCars);
+
+        // While cars drive there is nothing to exchange, nor to buy for that.
+        Level.Deploy(FirstPad().Row, FirstPad().Column);
+        Stage.Scenes.Find<ChangeCarController>()!.View.Button("change car button").OnClickButton();
+        Pass(2);
+        Assert.False(IsOpen(typeof(IBuyItemByCoin)));
+    }
+
+    /// <summary>A chained car stays when its group leaves: it has no spark to give.</summary>
+    [Theory]
+    [InlineData("42_4_1", true)]
+    [InlineData("42_4_1,82_1", false)]
+    public void EachCarThatLeavesBringsTheGarageASpark(string car, bool isGarageFull)
+    {
+        Start(60, played: $"[a:-1,b:9,c:20,d:100_200_300,e:1_1_0_0_0,f:1_0_0,g:2,h:6,i:[21_3|||42_4_1|{car}|42_4_2|x|x|x|41|41|41],o:3]");
+        Level.SetMoveCar(new MoveCarData(Board.Instance!.SwapColor(EntityColor.Red).ToCarType()));
+        Pass(8);
+        Level.Deploy(0, 0);
+        Pass(24);
+        Assert.Equal(isGarageFull, Level.Cars.InHand.SourceType == MoveCarSourceType.Garage);
+    }
+
+    [Fact]
+    public void CarsThatMergeFlyWithoutAJump()
+    {
+        Start(60, played: "[a:-1,b:9,c:20,d:100_200_300,e:1_1_0_0_0,f:1_0_0,g:2,h:6,i:[21_3||42_4_1|42_4_1|42_4_1|42_4_2|x|x|41|41|41|41],o:15]");
+        Level.SetMoveCar(new MoveCarData(Board.Instance!.SwapColor(EntityColor.Red).ToCarType()));
+        Pass(8);
+        Car[] cars = [.. Board.Instance!.Cars.Where(static car => car.Color == Level.Cars.InHand.CarColor)];
+        Level.Deploy(0, 0);
+        int flying = 0;
+        for (int frame = 0; frame < 240; frame++)
+        {
+            Vector3[] before = [.. cars.Select(static car => car.Transform.Position)];
+            Stage.Step(1 / 60f);
+            foreach ((Car car, Vector3 place) in cars.Zip(before).Where(static pair => pair.First.Exists() && pair.First.Merged))
+            {
+                flying++;
+                Assert.InRange(Vector3.Distance(place, car.Transform.Position), 0, 0.25f);
+            }
+        }
+        Assert.True(flying > 30);
     }
 
     [Fact]

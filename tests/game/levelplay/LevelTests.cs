@@ -40,10 +40,11 @@ public sealed class LevelTests : GameTest
         Begin();
         PlayUntil(static () => GamePrefs.MaxLevel == 2, seconds: 100);
         int moves = Level.RemainingMoves;
-        int worth = Level.Scores;
+        (int used, int worth) = (Level.UsedMoves, Level.Scores);
         Assert.True(moves > 5);
         PlayUntil(static () => false, seconds, isFinished: false);
         Stage.Quit();
+        Assert.Equal((used, worth), (Shares.EndLevelData!.UsedMoves, Shares.EndLevelData.Scores));
 
         Begin();
         Assert.Equal(2, GamePrefs.MaxLevel);

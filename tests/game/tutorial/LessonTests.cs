@@ -17,7 +17,7 @@ public sealed class LessonTests : GameTest
     [InlineData(5)]
     [InlineData(8, "Click the Rainbow Bus", "Now send the Rainbow Bus")]
     [InlineData(20, "your garage", "garage is full")]
-    [InlineData(26, "Click the Tow Truck", "clears away")]
+    [InlineData(26, "Click the Tow Truck", "clears what’s ahead")]
     [InlineData(43, "Click the Police Car", "whole lane")]
     public void ALessonIsPlayedByWhatItShowsAndThenLeavesTheLevelToThePlayer(int level, params string[] said)
     {

@@ -122,11 +122,12 @@ public sealed partial class Board
             car.Merged = isSpecial && car.MoveEnabled;
         }
         Game.AddMatchingScore(cars.Count, _matchingGroup.Center, color);
+        // Before the hits: a car that a chain held stays on the board, also when that was the last of its chains.
+        if (!isSpecial && Game.Mana is { } mana)
+            WaitMatching(done => mana.Collect(_matchingCells, done));
         FindAdjacentCells();
         Hit(_matchingCells, DamageType.Matching, color);
         Hit(_matchingAdjacentCells, DamageType.MatchingAdjacent, color);
-        if (!isSpecial && Game.Mana is { } mana)
-            WaitMatching(done => mana.Collect(_matchingCells, done));
         if (isSpecial)
             WaitMatching(done => SpawnSpecialCar(_matchingGroup, done));
         if (_matchedHandler != null)

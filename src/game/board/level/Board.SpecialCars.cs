@@ -27,9 +27,10 @@ public sealed partial class Board
             Vector3 start = car.Transform.Position;
             if (car.Merged && Game.Mana is { } mana)
                 DelayCall(MainGameConfig.Instance.MergingSpawnManaDelayTime, () => mana.Spawn(start));
+            Vector3 back = GetMoveOutPosition(start, center);
             flying.PlayAction(Sequence.Create(
-                Move.Create(flying, GetMoveOutPosition(start, center), MatchingCarMoveDuration * MoveOutPart),
-                Move.Create(flying, center, MatchingCarMoveDuration * (1 - MoveOutPart)),
+                Move.Create(flying, start, back, MatchingCarMoveDuration * MoveOutPart),
+                Move.Create(flying, back, center, MatchingCarMoveDuration * (1 - MoveOutPart)),
                 () =>
                 {
                     flying.Destroy();

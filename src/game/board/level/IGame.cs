@@ -32,7 +32,9 @@ public interface IGame
     ActionBehaviour PlayAction(ActionX action);
 
     /// <summary>Counts points and shows them where they were earned.</summary>
-    void AddScore(int score, Vector3 position, DoubleColor colors);
+    /// <param name="isSmall">For single things. Groups of cars, and what special cars take, get larger ones that rise higher.</param>
+    /// <param name="lift">How many others they have to lie over.</param>
+    void AddScore(int score, Vector3 position, DoubleColor colors, bool isSmall = true, int lift = 0);
 
     /// <summary>The same for a group of cars that leave.</summary>
     void AddMatchingScore(int count, Vector3 position, EntityColor color);

@@ -45,11 +45,9 @@ public sealed class ConveyorController
         bool isAnyMoved = false;
         foreach (ConveyorController controller in board.All<ConveyorController>())
             isAnyMoved |= controller.Transfer();
-        board.DelayCall(MainGameConfig.Instance.ConveyorMoveDuration, () =>
-        {
-            board.DirtyOnFinished |= isAnyMoved;
-            callback();
-        });
+        board.DirtyOnFinished |= isAnyMoved;
+        // Nobody waits for a belt that runs empty.
+        board.DelayCall(isAnyMoved ? MainGameConfig.Instance.ConveyorMoveDuration : 0, callback);
     }
 
     /// <summary>Answers whether it carried anything.</summary>

@@ -16,7 +16,11 @@ public sealed partial class EntityFactory
         AddPicture(root, "Sign", _signPosition, 2, "vehicles/fire-truck-repair");
     });
 
-    public Template Snow { get; } = new("Snow", static root => AddPicture(root, "Picture", default, 0, "board/snow-patch"));
+    public Template Snow { get; } = new("Snow", static root =>
+    {
+        AddPicture(root, "Picture", default, 0, "board/snow-patch");
+        AddPicture(root, "Drift", default, 0, "board/snow-drift");
+    });
 
     public Template Grass { get; } = new("Grass", static root => AddPicture(root, "Picture", default, 0, "board/grass-patch"));
 

@@ -8,6 +8,9 @@ public sealed class LiftTruckBox : Entity
     private const float DamageDuration = 0.5f;
     private const float LinkTruckDuration = 0.1f;
 
+    /// <summary>How much higher a pad lies on a highway: that has a kerb below.</summary>
+    private const float HighwayRise = 0.05f;
+
     private static readonly FloatDiagram _linkDiagram = new(0, 0, 0.75f, 0.175f, 1, 0.1f);
 
     public override EntityType Type => EntityType.LiftTruckBox;
@@ -25,8 +28,13 @@ public sealed class LiftTruckBox : Entity
 
     /// <summary>Turns the pad to the truck that will come.</summary>
     /// <param name="direction">Where that drives.</param>
-    public void SetDirection(Direction direction) => Body.GetChild("Picture")!.Get<SpriteRenderer>()!.Sprite =
-        Stage.Pictures.Get(direction.IsHorizontal() ? "goals/lift-truck-box-pad-side" : "goals/lift-truck-box-pad-up");
+    public void SetDirection(Direction direction)
+    {
+        StageObject pad = Body.GetChild("Picture")!;
+        pad.Get<SpriteRenderer>()!.Sprite = Stage.Pictures.Get(direction.IsHorizontal() ? "goals/lift-truck-box-pad-side" : "goals/lift-truck-box-pad-up");
+        if (direction.IsHorizontal() && Highway.Find(Board, Row, Column) is { Horizontal: true })
+            pad.Transform.LocalPosition += new Vector3(0, HighwayRise, 0);
+    }
 
     /// <summary>It stands before the truck that carries it.</summary>
     public override void SetSortingOrder(int order) => base.SetSortingOrder(order + 3);

@@ -8,16 +8,28 @@ public sealed class Snow : Entity
     private const float MarkTime = 0.5f;
     private const float SparkleFrame = 0.1f;
 
+    /// <summary>Above the car of its cell, below all that lies on that.</summary>
+    private const int DriftOrder = 5;
+
     public override EntityType Type => EntityType.Snow;
 
     public override bool Target => true;
 
     public override int Score => Configs.SnowScore;
 
+    private StageObject Drift => Object.GetChild("Drift", includeInactive: true)!;
+
     public void Construct()
     {
         if (Board.IsFirst(Type) && Board.TargetType == TargetType.ClearSnow)
             Board.SetMatched((_, callback) => ClearDamagedSnows(callback)).SetHighlightTargets(HighlightAll);
+    }
+
+    /// <summary>A car hides most of what lies below it: a drift reaches over its wheels.</summary>
+    public override void SetSortingOrder(int order)
+    {
+        base.SetSortingOrder(order);
+        Drift.Get<SpriteRenderer>()!.SortingOrder = SortingOrders.GetObject(Row) + DriftOrder;
     }
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
@@ -72,5 +84,5 @@ public sealed class Snow : Entity
         GroundSweep.Play(Game, MainGameConfig.Instance.SnowClearDelayTime, snows.Length, i => snows[i].OnCleared(), callback);
     }
 
-    private float OnCleared() => Cell == null ? -1 : Collect(MainGameEventID.SnowCleared, sound: "Snow");
+    private float OnCleared() => Cell == null ? -1 : Collect(MainGameEventID.SnowCleared, onLeave: () => Drift.SetActive(false), sound: "Snow");
 }

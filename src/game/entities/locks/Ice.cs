@@ -19,6 +19,13 @@ public sealed class Ice : Marker
 
     protected override bool HoldsMatching => true;
 
+    /// <summary>What is frozen stands on the board from the beginning: it would drop without its ice.</summary>
+    public override void Activate()
+    {
+        base.Activate();
+        Cell!.GetCar()?.IsLayoutEnabled = false;
+    }
+
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)
     {
         if (damageType != DamageType.MatchingAdjacent && !damageType.IsSpecialCarOrRoadRoller())

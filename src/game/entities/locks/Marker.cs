@@ -21,7 +21,7 @@ public abstract class Marker : Entity
     protected StageObject Body => Object.GetChild("Body", includeInactive: true)!;
 
     /// <summary>Holds the vehicle that stands in its cell, if there is one. What held it in the same place gives way: ice bursts a bubble.</summary>
-    public void Activate()
+    public virtual void Activate()
     {
         (Cell!.GetEntity(entity => entity != this && entity.Layer == Layer) as Marker)?.Vanish();
         _vehicle = FindVehicle(Cell);

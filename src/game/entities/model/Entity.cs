@@ -133,11 +133,11 @@ public abstract partial class Entity : Component
     /// <summary>Calls back unless the entity is gone by then.</summary>
     protected void SelfDelayCall(float delay, Callback callback) => Object.DelayCallFunc(delay, callback);
 
-    /// <summary>Adds the entity's score to the level's and shows it.</summary>
-    protected void SpawnScore(float delay)
+    /// <inheritdoc cref="IGame.AddScore"/>
+    protected void SpawnScore(float delay, bool isSmall = true)
     {
         (int score, Vector3 position, DoubleColor colors) = (Score, ScorePosition, ScoreColor);
-        DelayCall(delay, () => Game.AddScore(score, position, colors));
+        DelayCall(delay, () => Game.AddScore(score, position, colors, isSmall));
     }
 
     /// <summary>Shrinks away and is gone.</summary>

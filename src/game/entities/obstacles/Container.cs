@@ -5,6 +5,7 @@ namespace Tesmer;
 /// <summary>Stands over a car and all that holds that car, and hides them until it is opened.</summary>
 public sealed class Container : Obstacle
 {
+    private const int MaxLevel = 3;
     private const float OpenTime = 0.5f;
 
     /// <summary>The car is seen again while the container flies off.</summary>
@@ -29,7 +30,11 @@ public sealed class Container : Obstacle
 
     protected override StageObject Body => Object.GetChild("Body")!;
 
-    public void Construct(EntityColor color, int level) => Init(level, color);
+    public void Construct(EntityColor color, int level)
+    {
+        Init(level, color);
+        ShowChains();
+    }
 
     /// <summary>Hides and holds what stands in its cell.</summary>
     public void Activate()
@@ -53,17 +58,16 @@ public sealed class Container : Obstacle
 
     public override string Serialize() => LevelData.Serialize(Type, Color.ToId(), Level);
 
-    protected override void UpdateSprite()
-    {
-        Body.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetContainerSprite(Color);
-        ShowChain("Chain1", Level > 1);
-        ShowChain("Chain2", Level > 2);
-    }
+    protected override void UpdateSprite() => Body.GetInChildren<SpriteRenderer>()!.Sprite = EntityFactory.Instance.GetContainerSprite(Color);
+
+    protected override void PlayDamagedEffect() => BreakChains();
 
     protected override void PlayDestroyedEffect(DamageType damageType)
     {
-        if (damageType != DamageType.MatchingAdjacent)
-            Game.Effects.Create(EffectFactory.Instance.ContainerDestroyed, Position);
+        if (damageType == DamageType.MatchingAdjacent)
+            return;
+        BreakChains();
+        Game.Effects.Create(EffectFactory.Instance.ContainerDestroyed, Position);
     }
 
     protected override float PlayDestroyed(DamageType damageType)
@@ -87,11 +91,22 @@ public sealed class Container : Obstacle
             entity.OrNone()?.Show();
     }
 
-    private void ShowChain(string name, bool isShown)
+    /// <summary>Each hit that is left beside the last one is a chain. Answers whether one has gone.</summary>
+    private bool ShowChains()
     {
-        StageObject chain = Object.GetChild(name, includeInactive: true)!;
-        if (chain.ActiveSelf && !isShown)
+        bool isAnyGone = false;
+        for (int i = 1; i < MaxLevel; i++)
+        {
+            StageObject chain = Object.GetChild($"Chain{i.ToText()}", includeInactive: true)!;
+            isAnyGone |= chain.ActiveSelf && Level <= i;
+            chain.SetActive(Level > i);
+        }
+        return isAnyGone;
+    }
+
+    private void BreakChains()
+    {
+        if (ShowChains())
             Game.Effects.Create(EffectFactory.Instance.ContainerChain, Position);
-        chain.SetActive(isShown);
     }
 }

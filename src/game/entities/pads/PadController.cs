@@ -10,6 +10,8 @@ public abstract class PadController
 
     public abstract EntityType PadType { get; }
 
+    public IReadOnlyList<Cell> Cells => _cells;
+
     protected Pad Pad { get; private set; } = null!;
 
     protected Board Board => Pad.Board;

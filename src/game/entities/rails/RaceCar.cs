@@ -22,6 +22,9 @@ public sealed class RaceCar : GoalVehicle
 
     public override bool TryMoveEnabled => false;
 
+    /// <summary>The road before it.</summary>
+    public IEnumerable<Cell> Way => _track.Cells.Skip(_index + 1);
+
     protected override TripleSprite Sprites => EntityFactory.Instance.RaceCars;
 
     public void Construct(Path path)

@@ -31,6 +31,9 @@ public sealed class Train : ITapListener
     /// <summary>Its carriages, with the head, as the level counts them: one without a number has a head all the same.</summary>
     public int Length { get; }
 
+    /// <summary>The rail before its head.</summary>
+    public IEnumerable<Cell> Way => _track.Cells.Skip(_index + 1);
+
     private IGame Game => _board.Game;
 
     /// <summary>Lays the rails and puts a train on them.</summary>
@@ -45,6 +48,7 @@ public sealed class Train : ITapListener
         for (int i = 0; i < train._carriages.Count; i++)
             train._carriages[i].Construct(board, train, i);
         train.PutOnCells();
+        train.ClipWaiting();
         train.ShowAt(train._index);
         if (board.IsFirst(kind.Type))
             board.SetHighlightTargets(callback => HighlightAll(board, kind, callback)).SetCheckTargets(callback => TryMoveAll(board, kind, callback));
@@ -144,6 +148,7 @@ public sealed class Train : ITapListener
     {
         SoundManager.StopSound(Kind.Type.ToString());
         Stage.Sound.Play("TrainStop");
+        ClipWaiting();
         _carriages[0].PlayIdle();
         callback();
     }
@@ -180,14 +185,18 @@ public sealed class Train : ITapListener
         }
     }
 
-    /// <summary>What hasn't come onto the board yet is seen only where the board is.</summary>
     private void PutOnCells()
+    {
+        for (int i = 0; i <= _index && i < _carriages.Count; i++)
+            _track.Cells[_index - i].Add(_carriages[i]);
+    }
+
+    /// <summary>What hasn't come onto the board yet is seen only where the board is, also on its way there.</summary>
+    private void ClipWaiting()
     {
         for (int i = 0; i < _carriages.Count; i++)
         {
-            if (_index >= i)
-                _track.Cells[_index - i].Add(_carriages[i]);
-            if (_index < i)
+            if (i > _index)
                 _board.Clip(_carriages[i].Object);
             else
                 _carriages[i].Object.SetMaskEnabled(false);

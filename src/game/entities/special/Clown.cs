@@ -82,7 +82,7 @@ public sealed class Clown : SpecialCar
         car.BreakOff();
         car.RemoveFromCell();
         Board.Events.Broadcast(MainGameEventID.CarRemoved, car, CarRemovedType.DestroyedBySpecialCar);
-        Game.AddScore(car.Score, position, EffectFactory.Instance.GetScoreColor(car.Color));
+        Game.AddScore(car.Score, position, EffectFactory.Instance.GetScoreColor(car.Color), isSmall: false);
         return car;
     }
 

@@ -99,7 +99,7 @@ public sealed class Joker : SpecialCar
     protected override void OnExit(Cell cell)
     {
         base.OnExit(cell);
-        SpawnScore(0);
+        SpawnScore(0, isSmall: false);
     }
 
     private void OnChange(Callback callback)

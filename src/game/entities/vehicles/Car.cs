@@ -151,7 +151,9 @@ public sealed class Car : Vehicle
         bool overlaps = now - cell.LastCarScoreTime < config.NextCarScoreMinTime;
         cell.LastCarScoreTime = overlaps ? cell.LastCarScoreTime + config.NextCarScoreMinTime : now;
         cell.CarScoreOverlapCount = overlaps ? cell.CarScoreOverlapCount + 1 : 0;
-        DelayCall(cell.LastCarScoreTime - now, () => Game.AddScore(score, cell.Position, ScoreColor));
+        int lift = cell.CarScoreOverlapCount;
+        Vector3 place = cell.Position + new Vector3(0, Stage.Random.Range(-1, 2) * Stage.Random.Range(0.1f, 0.15f), 0);
+        DelayCall(cell.LastCarScoreTime - now, () => Game.AddScore(score, place, ScoreColor, lift: lift));
     }
 
     /// <summary>Whoever stands ahead feels it.</summary>
@@ -193,7 +195,7 @@ public sealed class Car : Vehicle
         Game.Effects.CreateMatching(Transform.Position, _color);
         Board.Events.Broadcast(MainGameEventID.CarRemoved, this,
             damageType == DamageType.RoadRoller ? CarRemovedType.DestroyedByRoadRoller : CarRemovedType.DestroyedBySpecialCar);
-        SpawnScore(0);
+        SpawnScore(0, isSmall: false);
         RemoveFromCell();
         return PlayDestroyed();
     }

@@ -17,6 +17,9 @@ public sealed class MoveCars(Board board)
     /// <summary>Waiting cars, the next one first.</summary>
     public IReadOnlyList<MoveCarData> Next => _next;
 
+    /// <summary>The car after the one in hand, as the player has seen it last; none while nobody shows it.</summary>
+    public MoveCarData Previewed { get; private set; } = MoveCarData.None;
+
     /// <summary>Whether the car in hand can't match any more, though others could.</summary>
     public bool IsOutdated => InHand.CarColor != EntityColor.None && !board.HasColor(InHand.CarColor) && board.HasColor();
 
@@ -57,6 +60,14 @@ public sealed class MoveCars(Board board)
         (InHand, _isMergedWaiting) = (new MoveCarData(car.ToCarType(), MoveCarSourceType.Merged), true);
     }
 
+    /// <summary>Tells which car comes next: from now on there always is one.</summary>
+    public MoveCarData Preview()
+    {
+        if (_next.Count == 0)
+            _next.Add(CreateRandom());
+        return Previewed = _next[0];
+    }
+
     /// <summary>Takes the next car that can match something; the last one when none can.</summary>
     public MoveCarData Pop()
     {
@@ -82,18 +93,20 @@ public sealed class MoveCars(Board board)
             board.Events.Broadcast(MainGameEventID.NextMoveCarsChanged);
     }
 
-    /// <summary>The colour of a car to come; on a board without colours that of the car in hand, or the one that was there last.</summary>
+    /// <summary>The colour of a car to come; on a board without colours that of a car which the player sees, or the one that was there last.</summary>
     public EntityColor GetRandomColor()
     {
-        EntityColor color = board.GetRandomColor();
-        if (color == EntityColor.None)
-            color = InHand.CarColor;
-        return color == EntityColor.None ? board.LastRemovedColor : color;
+        foreach (EntityColor color in (ReadOnlySpan<EntityColor>)[board.GetRandomColor(), InHand.CarColor, Previewed.CarColor])
+            if (color != EntityColor.None)
+                return color;
+        return board.LastRemovedColor;
     }
 
     private void Push(MoveCarData car)
     {
         _next.Insert(0, car);
+        if (!Previewed.IsNone)
+            Previewed = car;
         board.Events.Broadcast(MainGameEventID.PushMoveCar, car);
     }
 

@@ -74,7 +74,7 @@ public sealed class NextCarController : Component
             callback();
         });
 
-        void ShowFirst() => CarType = cars.Next.Count > 0 ? cars.Next[0].CarType : CarType.None;
+        void ShowFirst() => CarType = cars.Preview().CarType;
     });
 
     private void Explain()

@@ -15,10 +15,11 @@ internal static class ScoreNumber
     private const float BonusDuration = 0.5f;
     private const float BonusFadeTime = 0.15f;
 
-    /// <param name="isSmall">For single things; groups of cars get larger ones that rise higher.</param>
-    public static StageObject Show(Transform parent, int score, DoubleColor colors, Vector3 position, bool isSmall)
+    /// <inheritdoc cref="IGame.AddScore"/>
+    public static StageObject Show(Transform parent, int score, DoubleColor colors, Vector3 position, bool isSmall, int lift = 0)
     {
         StageObject number = Create(parent, score, colors);
+        number.Get<SortingGroup>()!.SortingOrder += lift;
         float cell = Configs.BoardCellSize * parent.Scale.X;
         (float scale, float duration, float rise) = isSmall ? (0.8f, SmallDuration, cell) : (1.1f, LargeDuration, LargeRise * parent.Scale.X);
         if (isSmall)

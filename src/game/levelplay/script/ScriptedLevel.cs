@@ -20,7 +20,7 @@ public sealed class ScriptedLevel
     private bool _isSettled;
 
     /// <param name="level">Is changed by being played.</param>
-    /// <param name="hasGarage">Groups of three fill the level's garage, which then has the next car.</param>
+    /// <param name="hasGarage">Cars that leave fill the level's garage, which then has the next car.</param>
     /// <param name="variant">Which of the kinder boards it has, as after several losses; 0 for none.</param>
     public ScriptedLevel(LevelData level, bool hasGarage = false, int variant = 0)
     {
@@ -36,7 +36,8 @@ public sealed class ScriptedLevel
         if (hasGarage && level.GarageMana > 0 && Array.Exists(level.SpecialCarRates, static rate => rate > 0))
         {
             (_garageMana, _garage) = (level.GarageMana, new RatedDecisionHelper(level.SpecialCarRates));
-            _board.Events.AddListener<List<Car>>(MainGameEventID.Matching, cars => _mana += cars.Count == Configs.MinMatching ? cars.Count : 0);
+            _board.Events.AddListener<List<Car>>(MainGameEventID.Matching, cars => _mana += cars.Count(car =>
+                cars.Count > Configs.MinMatching ? car.MoveEnabled : !car.Cell!.HasEntity(EntityType.Locker)));
         }
         bool isShown = false;
         _board.Load(level, variant, () => isShown = true);

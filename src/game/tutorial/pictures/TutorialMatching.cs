@@ -100,6 +100,7 @@ public sealed class TutorialMatching : Component
             subject.SetActive(thing == "launch pad" || shown.Contains(thing));
             subject.Transform.LocalPosition = _places[thing];
             subject.Transform.ResetScale();
+            subject.Transform.LocalRotation = 0;
             PictureOf(thing).Color = Color.White;
         }
     }
@@ -132,7 +133,8 @@ public sealed class TutorialMatching : Component
             ShowHide.Show(car),
             Move.Create(car, start + new Vector3(0, CellSize, 0), start, DropTime, local: true),
             Move.Create(car, start, start - new Vector3(way, 0, 0), MathF.Max(way * DriveTime, MinDriveTime), Easers.SineIn, local: true));
-        return isStop ? Sequence.Create(drive, ActionX.Create(car, AnimationConfig.Instance.CarStop)) : drive;
+        AnimationConfig motions = AnimationConfig.Instance;
+        return isStop ? Sequence.Create(drive, Parallel.Create(ActionX.Create(car, motions.CarStop), ActionX.Create(car, motions.RootCarStop))) : drive;
     }
 
     private ActionX MatchingCar(string car) => ActionX.Create(_view[car], AnimationConfig.Instance.CarMatching);

@@ -1,0 +1,33 @@
+using Tesmer;
+
+namespace TootleTown.Tests.Game.Boards;
+
+/// <summary>What the player sees and waits for while a board is shown and settles.</summary>
+public sealed class BoardTimeTests : GameTest
+{
+    [Fact]
+    public void ABeltThatCarriesNothingHoldsNobodyUp()
+    {
+        Assert.Equal(Measure("||||||||"), Measure("26_3_3_1||||||||"), 0.1f);
+
+        static float Measure(string cells)
+        {
+            Stage.Open(seed: 1);
+            var level = new ScriptedLevel(LevelData.Deserialize($"[b:9,c:9,g:4,h:3,i:[{cells}|21_3||]]"));
+            float start = Stage.Time.Now;
+            level.Deploy(3, 0, CarType.RedCar);
+            return Stage.Time.Now - start;
+        }
+    }
+
+    /// <summary>Only hits break chains.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void NoChainBurstsBeforeTheFirstMove(int hits)
+    {
+        var level = new ScriptedLevel(LevelData.Deserialize($"[b:9,c:9,g:1,h:3,i:[21_3||42_4_1,83_1_{hits}]]"));
+        Assert.Empty(level.Board.Game.Effects.Parent.Children);
+    }
+}

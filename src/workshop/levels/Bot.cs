@@ -91,19 +91,20 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
         return 0.3f * now + Judge(level);
     }
 
-    /// <summary>How good a board looks: near the goal, with room and with cars that can match beside what the goal asks for.</summary>
+    /// <summary>How good a board looks: near the goal, with room, with free ways for what has to leave or land, and with cars that can match beside what the goal asks for.</summary>
     private static float Judge(ScriptedLevel level)
     {
         if (level.State != LevelState.Playing)
             return level.State == LevelState.Won ? 1000 + 20 * level.Moves : -300 - 50 * level.Goal;
         Board board = level.Board;
-        float worth = -20 * level.Goal;
+        var ways = new GoalWays(board);
+        float worth = -20 * level.Goal - 8 * ways.BlockedCount;
         var cars = new List<Car>();
         board.BrowseCells(cell =>
         {
             if (cell.HasCar())
                 worth -= 0.7f;
-            if (IsWanted(board, cell))
+            if (IsWanted(board, cell, ways))
                 worth += 6 * cell.Object!.Hits;
             Direction way = cell.GetDeployDirection();
             if (way == Direction.None)
@@ -112,7 +113,7 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
             Cell end = board.GetEndCell(cell, way, SpecialCarType.None);
             foreach (EntityColor color in Enums.EntityColors)
                 if (board.GetMatchingCars(color, way, end.Row, end.Column, cars))
-                    worth += 1 + 2 * cars.Select(car => car.Cell!).Append(end).Sum(place => GetHelp(board, place, color));
+                    worth += 1 + 2 * cars.Select(car => car.Cell!).Append(end).Sum(place => GetHelp(board, place, color, ways));
             return true;
         });
         return worth;
@@ -122,6 +123,7 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     private IEnumerable<Cell> Rank(Board board, CarType car)
     {
         var pads = new List<Cell>();
+        var ways = new GoalWays(board);
         board.BrowseCells(cell =>
         {
             if (cell.GetDeployDirection() != Direction.None)
@@ -129,51 +131,65 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
             return true;
         });
         Cell[] shuffled = [.. pads.OrderBy(_ => _random.Next())];
-        return _random.NextDouble() < Care ? shuffled.OrderByDescending(pad => Rate(board, pad, car)) : shuffled;
+        return _random.NextDouble() < Care ? shuffled.OrderByDescending(pad => Rate(board, pad, car, ways)) : shuffled;
     }
 
     /// <summary>How good a pad is: a match counts, and one that helps the goal most of all; a car that drives off is lost.</summary>
-    private static float Rate(Board board, Cell pad, CarType car)
+    private static float Rate(Board board, Cell pad, CarType car, GoalWays ways)
     {
         Direction way = pad.GetDeployDirection();
         board.GetEndCell(pad, way, car.ToSpecialCarType(), out Cell end, out way);
         if (car is CarType.Clown or CarType.PoliceCar)
-            return RateSpecial(board, pad, end, way, car);
+            return RateSpecial(board, pad, end, way, car, ways);
         EntityColor color = car == CarType.Joker ? Joker.GetChangeColor(end, way) : car.GetEntityColor();
         var cars = new List<Car>();
         if (board.GetMatchingCars(color, way, end.Row, end.Column, cars))
-            return 10 + cars.Count + 8 * cars.Select(match => match.Cell!).Append(end).Distinct().Sum(cell => GetHelp(board, cell, color));
-        // A car that drives off costs a move, but one that only stands in the way costs more.
+            return 10 + cars.Count + 8 * cars.Select(match => match.Cell!).Append(end).Distinct().Sum(cell => GetHelp(board, cell, color, ways));
+        // A car that drives off costs a move, but one that only stands in the way costs more. Where few cars are left, only those that stay can ever match.
         if (end.IsExit(way))
-            return 0.5f;
+            return IsCrowded(board) ? 0.5f : -3;
         // Two of a colour side by side prepare the next match.
         int same = CountBeside(board, end, cell => cell.GetCar() is { CanMatch: true } beside && beside.Color == color);
-        return end == pad ? same - 4 : 1.5f * same - 0.2f + 0.05f * pad.GetDistance(end);
+        float worth = end == pad ? same - 4 : 1.5f * same - 0.2f + 0.05f * pad.GetDistance(end);
+        return ways.Contains(end) ? worth - 3 : worth;
     }
 
     /// <summary>How much it helps the goal when a car leaves a cell.</summary>
-    private static int GetHelp(Board board, Cell cell, EntityColor color)
+    private static int GetHelp(Board board, Cell cell, EntityColor color, GoalWays ways)
     {
         int help = cell.GroundAbove is Snow ? 1 : 0;
-        if (cell.Ground is { Type: EntityType.Helipad })
+        if (ways.Contains(cell))
             help++;
         if (board.TargetType == TargetType.PlantGrass && (cell.GroundAbove is Grass || CountBeside(board, cell, beside => beside.GroundAbove is Grass) > 0))
             help++;
-        help += CountBeside(board, cell, beside => IsWanted(board, beside) && !beside.HasEntityAbove(EntityType.Container)
+        help += CountBeside(board, cell, beside => IsWanted(board, beside, ways) && !beside.HasEntityAbove(EntityType.Container)
             && beside.Object!.Color.IsNoneOrEquals(color));
         return help;
     }
 
-    private static bool IsWanted(Board board, Cell cell) =>
-        cell.Object is { } thing && (thing.Target || thing.Type == board.TargetType.GetEntityType());
+    /// <summary>Whether the goal asks for hits on what stands there. What drives by itself needs none.</summary>
+    private static bool IsWanted(Board board, Cell cell, GoalWays ways) => cell.Object is { } thing and not Carriage and not Vehicle { MoveEnabled: true }
+        && (thing.Target || thing.Type == board.TargetType.GetEntityType() || ways.Contains(cell) && !cell.HasCar());
 
-    private static float RateSpecial(Board board, Cell pad, Cell end, Direction way, CarType car)
+    /// <summary>Whether there are so many cars that room is worth more than one more of them.</summary>
+    private static bool IsCrowded(Board board)
+    {
+        int free = 0;
+        board.BrowseCells(cell =>
+        {
+            free += cell.HasObject() || cell.GetDeployer() != null ? 0 : 1;
+            return true;
+        });
+        return board.Cars.Count >= free;
+    }
+
+    private static float RateSpecial(Board board, Cell pad, Cell end, Direction way, CarType car, GoalWays ways)
     {
         if (car == CarType.Clown)
-            return 8 + 4 * CountBeside(board, end, cell => IsWanted(board, cell)) + CountBeside(board, end, cell => cell.HasCar());
+            return 8 + 4 * CountBeside(board, end, cell => IsWanted(board, cell, ways) || ways.IsBlocked(cell)) + CountBeside(board, end, cell => cell.HasCar());
         int targets = 0;
         for (Cell? cell = pad; cell != null; cell = board.GetNeighbourCell(cell, way))
-            targets += IsWanted(board, cell) || cell.GroundAbove is Snow ? 1 : 0;
+            targets += IsWanted(board, cell, ways) || ways.IsBlocked(cell) || cell.GroundAbove is Snow ? 1 : 0;
         return 8 + 4 * targets;
     }
 

@@ -12,7 +12,7 @@ public sealed class PlayerFolder
     private const string CopyMark = ".copy";
     private const string DamagedMark = ".damaged";
 
-    /// <summary>Milliseconds for which a record may be out of reach: of a virus scanner, a backup or a slow disk.</summary>
+    /// <summary>Milliseconds for which a file may be out of reach: for a virus scanner, a backup or a slow disk.</summary>
     private const int Patience = 1500;
     private const int Pause = 50;
 
@@ -32,6 +32,9 @@ public sealed class PlayerFolder
     /// replace it.
     /// </summary>
     public string? OutOfReach { get; private set; }
+
+    /// <summary>Where it is, for players who have to look into it.</summary>
+    public string Root => _root;
 
     /// <summary>Damaged files that were set aside since the stage was opened, by their new places.</summary>
     public List<string> Damaged { get; } = [];
@@ -161,10 +164,7 @@ public sealed class PlayerFolder
                 // What goes with the stage has no power cut to outlive.
                 file.Flush(flushToDisk: !_passing);
             }
-            if (File.Exists(path))
-                File.Replace(path + NewMark, path, path + CopyMark, ignoreMetadataErrors: true);
-            else
-                File.Move(path + NewMark, path);
+            PutInPlace(path);
             return true;
         }
         catch (Exception error) when (IsOfDisk(error))
@@ -172,6 +172,25 @@ public sealed class PlayerFolder
             Stage.Log.Warn($"'{Path.GetRelativePath(_root, path)}' can't be saved: {error.Message}");
             Try(() => File.Delete(path + NewMark));
             return false;
+        }
+    }
+
+    /// <summary>Lets a new state take the place of the old one. Some systems refuse that as long as another program looks at either.</summary>
+    private static void PutInPlace(string path)
+    {
+        for (long start = Environment.TickCount64; ; Thread.Sleep(Pause))
+        {
+            try
+            {
+                if (File.Exists(path))
+                    File.Replace(path + NewMark, path, path + CopyMark, ignoreMetadataErrors: true);
+                else
+                    File.Move(path + NewMark, path);
+                return;
+            }
+            catch (Exception error) when (IsOfDisk(error) && Environment.TickCount64 - start < Patience)
+            {
+            }
         }
     }
 

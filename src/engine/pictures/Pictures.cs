@@ -117,7 +117,7 @@ public sealed class Pictures
     public void PreloadScene(Action ask)
     {
         _forLater = true;
-        Stage.Guard(ask);
+        Stage.Need(ask);
         _forLater = false;
     }
 

@@ -43,6 +43,9 @@ public abstract class Component
     /// <summary>Whether it is enabled and its object is active: the times in which it gets frames.</summary>
     public bool Running { get; private set; }
 
+    /// <summary>Whether nothing can be played any more when one of its hooks or routines fails: see <see cref="Stage.Need"/>.</summary>
+    protected internal virtual bool IsNeeded => false;
+
     internal bool Created { get; private set; }
     internal bool Started { get; set; }
     internal bool Gone { get; private set; }

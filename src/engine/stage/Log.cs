@@ -5,6 +5,9 @@ public sealed class Log
 {
     private Exception? _firstError;
 
+    /// <summary>What keeps the program from going on: its window says so and closes. None as a rule.</summary>
+    internal Exception? Failure { get; private set; }
+
     /// <summary>Hears every line, before it is written.</summary>
     public event Action<string>? Written;
 
@@ -23,7 +26,16 @@ public sealed class Log
     public void Error(Exception error, string? where = null)
     {
         _firstError ??= error;
+        if (IsOfProgram(error))
+            Failure ??= error;
         Write($"error{(where == null ? "" : " in " + where)}: {(Strict ? error.Message : error)}");
+    }
+
+    /// <summary>An error after which nothing can be played any more.</summary>
+    internal void Fail(Exception error, string? where = null)
+    {
+        Failure ??= error;
+        Error(error, where);
     }
 
     internal void ThrowIfStrict()
@@ -34,6 +46,14 @@ public sealed class Log
         if (Strict)
             throw new StageException(error);
     }
+
+    /// <summary>Whether a part of the program itself is missing or broken. Parts are looked for only when they are needed.</summary>
+    private static bool IsOfProgram(Exception error) => error.GetBaseException() switch
+    {
+        BadImageFormatException or DllNotFoundException or FileLoadException => true,
+        FileNotFoundException missing => missing.FileName?.Contains(", Version=") == true,
+        _ => false,
+    };
 
     private void Write(string line)
     {

@@ -91,7 +91,7 @@ public sealed class SceneList
         Unloaded?.Invoke(old);
         Stage.Pictures.ChangeScene();
         Active = new Scene(name);
-        Stage.Guard(_known[name].Build);
+        Stage.Need(_known[name].Build);
         Active.Wake();
         // A canvas may have woken before the camera that it fills.
         Stage.Scenery.FitCanvases();

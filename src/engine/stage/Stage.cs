@@ -54,6 +54,9 @@ public static class Stage
     /// <summary>The program is about to end: the last moment to save.</summary>
     public static event Action? Quitting;
 
+    /// <summary>Asked when the player wants to leave: false keeps the program open, for who has something to tell them first.</summary>
+    public static Func<bool>? MayQuit { get; set; }
+
     /// <summary>Everything was cleared away: what is kept in static fields for one run of the game has to go too. Its listeners stay.</summary>
     public static event Action? Closed;
 
@@ -81,7 +84,7 @@ public static class Stage
         Web.Close();
         PlayerFolder.Close();
         _posted.Clear();
-        (Paused, Quitting, QuitAsked) = (null, null, false);
+        (Paused, Quitting, MayQuit, QuitAsked) = (null, null, null, false);
         Closed?.Invoke();
     }
 
@@ -145,7 +148,7 @@ public static class Stage
     }
 
     /// <summary>Asks the window to close after this frame, as if the player had closed it.</summary>
-    public static void AskToQuit() => QuitAsked = true;
+    public static void AskToQuit() => QuitAsked |= MayQuit?.Invoke() != false;
 
     /// <summary>Tells everybody that the program ends.</summary>
     public static void Quit()
@@ -153,6 +156,19 @@ public static class Stage
         foreach (Delegate listener in Quitting?.GetInvocationList() ?? [])
             Guard((Action)listener);
         Preferences.Save();
+    }
+
+    /// <summary>Does something without which the program can't go on: when it fails, the window tells the player and closes.</summary>
+    public static void Need(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception error)
+        {
+            Log.Fail(error);
+        }
     }
 
     /// <summary>Calls a component's hook: a failure is reported, and the frame goes on.</summary>
@@ -164,7 +180,11 @@ public static class Stage
         }
         catch (Exception error)
         {
-            Log.Error(error, $"{component.GetType().Name} of '{component.Object}'");
+            string where = $"{component.GetType().Name} of '{component.Object}'";
+            if (component.IsNeeded)
+                Log.Fail(error, where);
+            else
+                Log.Error(error, where);
         }
     }
 

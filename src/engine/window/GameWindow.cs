@@ -23,13 +23,15 @@ public sealed unsafe class GameWindow
 
     private static GameWindow? _open;
 
+    /// <summary>The system ends the program: nobody is asked.</summary>
+    private static volatile bool _isEnded;
+
     private readonly SDL_Window* _window;
     private readonly WindowDisplay _display;
     private readonly WindowInput _input;
     private readonly FramePace _pace;
     private readonly string? _icon;
     private bool _shown;
-    private bool _closing;
     private bool _paused;
     private bool _worn;
 
@@ -51,6 +53,8 @@ public sealed unsafe class GameWindow
         MeetScreen();
     }
 
+    private static bool CanGoOn => Stage.PlayerFolder.OutOfReach == null && Stage.Log.Failure == null;
+
     private bool FullScreen => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
     /// <summary>Opens the window, builds the first scene, and plays until the player has enough.</summary>
@@ -58,6 +62,19 @@ public sealed unsafe class GameWindow
     /// <param name="playerFolder">Where the player's files are; none for a folder that goes with the window.</param>
     /// <returns>The exit code of the program.</returns>
     public static int Run(string title, string? icon, string? playerFolder, Action build)
+    {
+        try
+        {
+            return Claim(title, icon, playerFolder, build);
+        }
+        // Without the library that opens windows there is nothing to tell it with.
+        catch (Exception error) when (error is not DllNotFoundException)
+        {
+            return TellOfFailure(title, error);
+        }
+    }
+
+    private static int Claim(string title, string? icon, string? playerFolder, Action build)
     {
         bool answered = false;
         using FolderClaim? claim = playerFolder == null ? null : FolderClaim.Take(playerFolder, () => Push(Called), out answered);
@@ -95,10 +112,12 @@ public sealed unsafe class GameWindow
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
         try
         {
-            Stage.Guard(build);
+            Stage.Need(build);
             _open.Play();
             if (Stage.PlayerFolder.OutOfReach is { } record)
-                Tell(title, $"Your progress can't be read now, so that nothing new could be saved. Another program may be using it, or you may lack the right to read it:\n{record}");
+                Tell(title, $"Your progress can't be read now, so that nothing new could be saved.\nAnother program may be using it, or you may lack the right to read it:\n{record}");
+            if (Stage.Log.Failure is { } failure)
+                return TellOfFailure(title, failure);
         }
         finally
         {
@@ -114,7 +133,7 @@ public sealed unsafe class GameWindow
     private void Play()
     {
         SDL_AddEventWatch(&DrawWhileResized, 0);
-        while (!_closing && !Stage.QuitAsked && Stage.PlayerFolder.OutOfReach == null)
+        while (!_isEnded && !Stage.QuitAsked && CanGoOn)
         {
             SDL_Event happened;
             while (SDL_PollEvent(&happened))
@@ -131,6 +150,7 @@ public sealed unsafe class GameWindow
     private static void AskToClose(PosixSignalContext signal)
     {
         signal.Cancel = true;
+        _isEnded = true;
         Push((uint)SDL_EventType.SDL_EVENT_QUIT);
     }
 
@@ -145,6 +165,16 @@ public sealed unsafe class GameWindow
     {
         Console.Error.WriteLine(message);
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, message, null);
+    }
+
+    /// <summary>The program has failed before there was anything to play, or on the way to it.</summary>
+    /// <returns>The exit code.</returns>
+    private static int TellOfFailure(string title, Exception error)
+    {
+        Console.Error.WriteLine(error);
+        string what = error.GetBaseException().Message.Split('\n')[0];
+        Tell(title, $"{title} can't go on: a part of it is missing or broken.\nPlease install it again; your progress stays.\n\n{what}");
+        return 1;
     }
 
     private void ComeForward()
@@ -215,7 +245,9 @@ public sealed unsafe class GameWindow
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-                _closing = true;
+                Stage.AskToQuit();
+                if (!Stage.QuitAsked)
+                    ComeForward();
                 break;
             case (SDL_EventType)Called:
                 ComeForward();

@@ -114,6 +114,17 @@ public sealed class PlayerFolderTests : IDisposable
         Assert.False(_folder.Exists("game.damaged-1"));
     }
 
+    /// <summary>As Windows refuses it while somebody reads the old state. Elsewhere a folder in its place has to do.</summary>
+    [Fact]
+    public void ASaveWaitsForWhoHoldsItsPlace()
+    {
+        string place = Path.Combine(_root, "game");
+        Directory.CreateDirectory(place);
+        using var let = new Timer(_ => Directory.Delete(place), null, 300, Timeout.Infinite);
+        Assert.True(_folder.Write("game", "new"u8));
+        Assert.Equal("new", Text(_folder.Read("game")));
+    }
+
     [Fact]
     public void OneCopyOfTheProgramHasTheFolder()
     {

@@ -70,6 +70,38 @@ public sealed class JourneyTests : IDisposable
         Assert.Contains("close IPopupConfirmOption\nopen IWaiting\nscene Classic_MainGame\n", told);
     }
 
+    [Fact]
+    public void WhoCanSaveNothingReadsItOnTheMapOnce()
+    {
+        PlayAs("poor", "have SetMaxLevel 5");
+        string file = Path.Combine(_place, "poor", Tesmer.SavedGame.GameDataManager.Filename);
+        // Nothing can be written where a folder lies.
+        Directory.CreateDirectory(file + ".new");
+        string told = PlayAs("poor", "start", "have AddCoins 5", "wait 5", "show", "press OK", "have AddCoins 5", "wait 10", "show",
+            "back", "press Leave", "press \"Try again\"", "press Leave", "show");
+        string[] seen = told.Split("> show");
+        Assert.Contains(Path.GetDirectoryName(file)!, seen[1].Replace("\u200B", ""));
+        Assert.DoesNotContain("popup IPopupConfirm", seen[2]);
+        // Whoever leaves is asked, until it is saved or they don't mind.
+        Assert.Equal(3, seen[2].Split("open IPopupConfirmOption").Length - 1);
+        Assert.Contains("refused: the game doesn't run", seen[3]);
+    }
+
+    [Fact]
+    public void AMistakeInThePlayersOwnSettingsIsShown()
+    {
+        PlayAs("tinkerer", "have SetMaxLevel 5");
+        string file = Path.Combine(_place, "tinkerer", "settings.json");
+        File.WriteAllText(file, """
+            {
+              "cloud_folder": "C:\users\me\Cloud"
+            }
+            """);
+        string told = PlayAs("tinkerer", "start", "show", "press OK");
+        Assert.Contains($"line\u00a02 of this file: {file}", told.Replace("\u200B", "").Replace('\n', ' '));
+        Assert.EndsWith("close IPopupConfirm\nscene Classic_MainMenu\n", told);
+    }
+
     private string Play(Outcome outcome, params string[] lines) => Play("player", outcome, lines);
 
     private string PlayAs(string player, params string[] lines) => Play(player, Outcome.Ended, lines);

@@ -19,10 +19,13 @@ public sealed partial class MainMenu
     /// <summary>Whether the player comes from a riddle or a challenge, and has their mind there: no time for offers.</summary>
     public static bool ComesFromAside => Instance is { _comesFromAside: true };
 
-    /// <summary>Asks whether to leave the game, once everything that comes by itself has come.</summary>
+    /// <summary>Whether the map stands, and what comes first by itself has come.</summary>
+    public static bool IsEntered => Instance is { _canQuit: true };
+
+    /// <summary>Asks whether to leave the game, once it is entered.</summary>
     public static void CheckQuitGame()
     {
-        if (Instance is { _canQuit: true })
+        if (IsEntered)
             ShowPanelQuit();
     }
 

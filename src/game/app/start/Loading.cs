@@ -69,6 +69,8 @@ public sealed class Loading : SceneBehaviour<Loading>
 
     public void ClickSyncCloud() => StartRoutine(SyncCloud());
 
+    protected override bool IsNeeded => true;
+
     protected override void OnAwake()
     {
         LayoutView view = Layout.Get("loading-screen").Build(Transform);
@@ -123,6 +125,8 @@ public sealed class Loading : SceneBehaviour<Loading>
         }
         if (!_isReload && GameDataManager.DamagedFile is { } file)
             yield return For(done => TellOfDamage(file, done));
+        if (!_isReload && LocalRemoteConfig.Mistake is { } line)
+            yield return For(done => TellOfMistake(line, done));
         yield return For(done => TellOfSync(_synced, done));
 
         if (!_isReload)
@@ -236,6 +240,13 @@ public sealed class Loading : SceneBehaviour<Loading>
     {
         TextID message = GamePrefs.MaxLevel > 1 ? TextID.Message_Save_Restored : TextID.Message_Save_Lost;
         Tell(TextID.Title_Save_Damaged, TextManager.GetTextWithFormat(message, TextHelper.BreakPath(file)), TextID.Text_Button_Ok, callback);
+    }
+
+    /// <summary>Whoever has changed settings by hand would look for the mistake in vain.</summary>
+    private void TellOfMistake(int line, Callback callback)
+    {
+        string path = TextHelper.BreakPath(Stage.PlayerFolder.PathOf(LocalRemoteConfig.OwnFile));
+        Tell(TextID.Title_End_Rush, string.Format(TextManager.GetText(TextID.Message_Settings_Unreadable), path, line), TextID.Text_Button_Ok, callback);
     }
 
     private void TellOfSync(SyncResult result, Callback callback)

@@ -10,9 +10,14 @@ namespace Tesmer;
 /// </summary>
 public sealed class LocalRemoteConfig : IRemoteConfigService
 {
-    private const string OwnFile = "settings.json";
+    internal const string OwnFile = "settings.json";
 
     private readonly Dictionary<string, string> _values = [];
+
+    static LocalRemoteConfig() => Stage.Closed += static () => Mistake = null;
+
+    /// <summary>The line of the player's own file in which it can't be read any further; none as a rule. Nothing in it counts then.</summary>
+    internal static int? Mistake { get; private set; }
 
     /// <summary>A setting that only the player can make, in their own file: no service may.</summary>
     internal static string GetOwn(string key)
@@ -72,6 +77,7 @@ public sealed class LocalRemoteConfig : IRemoteConfigService
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
+            Mistake = (int)((error as JsonException)?.LineNumber ?? 0) + 1;
             Stage.Log.Warn($"'{OwnFile}' is no object of settings: {error.Message}");
         }
     }

@@ -69,6 +69,8 @@ public sealed class TransitionManager : Singleton<TransitionManager>
 
     public static void ReloadScene() => LoadScene(Stage.Scenes.Active.Name);
 
+    protected override bool IsNeeded => true;
+
     protected override void OnAwake()
     {
         _camera = Object.Add<Camera>(camera => (camera.Private, camera.Depth, camera.Enabled) = (true, AboveAllCameras, false));

@@ -38,7 +38,7 @@ public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, n
     /// <summary>Loads it in the next frame, for everybody from then on; what somebody loaded before that stays.</summary>
     public static void LoadAsync(string path, Callback? callback) => Manager.Instance.CallOnUpdate(() =>
     {
-        _instance ??= Load(path);
+        Stage.Need(() => _instance ??= Load(path));
         callback?.Invoke();
     });
 

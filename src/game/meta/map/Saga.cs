@@ -105,7 +105,8 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     {
         (_cacher, _roll) = (Object.Get<StageObjectCacher>()!, Object.Get<RollSaga>()!);
         Stage.Screen.Resized += SetBound;
-        InitZones();
+        // Without it there is nothing to be seen but black.
+        Stage.Need(InitZones);
     }
 
     protected override void OnGone() => Stage.Screen.Resized -= SetBound;

@@ -17,7 +17,6 @@ public static partial class GameDataManager
     private static readonly List<UserData> _userDatas = [];
     private static Task<bool>? _saving;
     private static bool _unsaved;
-    private static bool _hasWarned;
     private static float _time;
     private static float _spareTime = SpareInterval;
     private static bool _isSpareOld;
@@ -26,7 +25,7 @@ public static partial class GameDataManager
     {
         GameData = null;
         _userDatas.Clear();
-        (_saving, _unsaved, _hasWarned, _time, _hasMet) = (null, false, false, 0, false);
+        (_saving, _unsaved, _hasWarned, _hasAsked, _time, _hasMet) = (null, false, false, false, 0, false);
         (_spareTime, _isSpareOld, DamagedFile) = (SpareInterval, false, null);
     };
 
@@ -48,6 +47,7 @@ public static partial class GameDataManager
         LoadLocal(GameData);
         Manager.onApplicationPause += Leave;
         Manager.onApplicationQuit += Leave;
+        Stage.MayQuit = CheckSaved;
     }
 
     /// <summary>Writes what has changed, now.</summary>
@@ -99,15 +99,6 @@ public static partial class GameDataManager
         SaveLocal();
         if (_isSpareOld)
             _isSpareOld = !FileHelper.SaveBinary(Write(_userDatas), SpareFilename);
-    }
-
-    /// <summary>Tells the player, once, that nothing is saved: they can make room, and lose nothing.</summary>
-    private static void Warn()
-    {
-        if (_hasWarned || _saving is not { Result: false })
-            return;
-        _hasWarned = true;
-        PanelHelper.ShowNoticeMessage(TextID.Message_Cant_Save);
     }
 
     private static void LoadLocal(GameData gameData)

@@ -346,7 +346,6 @@ public enum TextID
     Text_Thank_Report_Mail = 353,
     Message_Settings_Unreadable = 354,
     Message_Leave_Unsaved = 355,
-    Text_Button_Close_Anyway = 356,
     Text_MostPopular = 358,
     Text_BestValue = 359,
     text_More_Offers = 373,

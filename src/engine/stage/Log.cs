@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace TootleTown.Engine;
 
 /// <summary>What the program says to its developers, one line each, on standard error.</summary>
@@ -25,6 +27,9 @@ public sealed class Log
 
     public void Error(Exception error, string? where = null)
     {
+        // What goes wrong while something is made comes wrapped: the reason is what helps.
+        while (error is TargetInvocationException or TypeInitializationException && error.InnerException is { } reason)
+            error = reason;
         _firstError ??= error;
         if (IsOfProgram(error))
             Failure ??= error;

@@ -26,7 +26,7 @@ internal static class ConfigCheck
         }
         catch (TargetInvocationException error)
         {
-            return error.InnerException!.Message;
+            return error.GetBaseException().Message;
         }
     }
 }

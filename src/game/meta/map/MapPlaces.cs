@@ -30,7 +30,7 @@ public static class MapPlaces
     public static IEnumerable<Vector2> CloudGroups => _places.Value["cloud group"];
 
     /// <summary>The clouds of a group, seen from its middle.</summary>
-    public static IReadOnlyList<(string Picture, Vector2 Place)> Clouds { get; } =
+    public static IReadOnlyList<(string Picture, Vector2 Place)> Clouds => field ??=
         Assets.Table("art/map/clouds.tsv").ConvertAll(static row => ($"map/{row.GetText("picture")}", Point(row) * new Vector2(1, -1) / 100));
 
     /// <summary>The buttons along the road of an area.</summary>

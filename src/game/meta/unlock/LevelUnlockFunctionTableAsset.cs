@@ -98,18 +98,31 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
         return data.Level > 0;
     }
 
+    private void SetLevel(Dictionary<string, object> row, int level)
+    {
+        try
+        {
+            AssetText.Set(this, row.GetText("feature"), level.ToText());
+        }
+        catch (FormatException)
+        {
+            throw row.Fault("feature", "feature of the game");
+        }
+    }
+
     protected override void OnLoad()
     {
         foreach (Dictionary<string, object> row in CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET))
         {
+            int level = row.GetInt("level");
             if (!row.ContainsKey("setting"))
-                AssetText.Set(this, row.GetText("feature"), row.GetText("level"));
+                SetLevel(row, level);
             if (!row.ContainsKey("announced"))
                 continue;
             // It is announced to those who have won the level before.
             var type = row.GetEnum<UnlockFunctionType>("announced");
             _announced.Add(type, new UnlockFunctionData(
-                type, row.GetInt("level") - 1, row.GetInt("gift"), row.GetEnum<TextID>("title"), row.GetEnum<TextID>("name"), row.GetEnum<TextID>("description")));
+                type, level - 1, row.GetInt("gift"), row.GetEnum<TextID>("title"), row.GetEnum<TextID>("name"), row.GetEnum<TextID>("description")));
         }
     }
 }

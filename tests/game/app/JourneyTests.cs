@@ -26,7 +26,7 @@ public sealed class JourneyTests : IDisposable
     [InlineData("have Dragons 5", "line 1: the player's record has no 'Dragons' that can be written")]
     [InlineData("have Coins many", "line 1: 'many' is no number")]
     [InlineData("setting no_such_key 1", "line 1: there is no setting 'no_such_key'")]
-    [InlineData("service shop yes", "line 1: 'shop' is none of store, ads, games, social, backend, server")]
+    [InlineData("service shop yes", "line 1: 'shop' is none of store, ads, games, social, backend, server, settings")]
     public void WrongLinesAreNamed(string text, string message) =>
         Assert.Equal(message, Assert.Throws<JourneyException>(() => Play(Outcome.Wrong, text.Split('\n'))).Message);
 

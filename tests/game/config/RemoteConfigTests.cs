@@ -7,7 +7,7 @@ public sealed class RemoteConfigTests : GameTest
     private readonly Service _service = new();
     private readonly List<bool> _answers = [];
 
-    public RemoteConfigTests() => RemoteConfig.Service = _service;
+    public RemoteConfigTests() => Stage.Services.Settings = _service;
 
     [Fact]
     public void BeforeAnyAnswerTheBuiltInValuesCount()
@@ -97,13 +97,13 @@ public sealed class RemoteConfigTests : GameTest
 
     private void Fetch(float timeout = 0) => RemoteConfig.Init(_answers.Add, timeout);
 
-    private sealed class Service : IRemoteConfigService
+    private sealed class Service : ISettings
     {
-        private Callback<bool>? _callback;
+        private Action<bool>? _callback;
 
         public Dictionary<string, string> Values { get; set; } = [];
 
-        public void Fetch(Callback<bool> callback) => _callback = callback;
+        public void Fetch(Action<bool> callback) => _callback = callback;
 
         public string? GetValue(string key) => Values.GetValueOrDefault(key);
 

@@ -34,15 +34,15 @@ public abstract class PlayerTest : GameTest
     protected static void SetRemote(params (string Key, string Value)[] settings)
     {
         DateTime now = TimeHelper.CurrentDateTime;
-        RemoteConfig.Service = new Answers(settings.ToDictionary(setting => setting.Key, setting => setting.Value));
+        Stage.Services.Settings = new Answers(settings.ToDictionary(setting => setting.Key, setting => setting.Value));
         RemoteConfig.Init(null, 0);
         Pass(1);
         Stage.Time.Date = now;
     }
 
-    private sealed class Answers(Dictionary<string, string> values) : IRemoteConfigService
+    private sealed class Answers(Dictionary<string, string> values) : ISettings
     {
-        public void Fetch(Callback<bool> callback) => callback(true);
+        public void Fetch(Action<bool> callback) => callback(true);
 
         public string? GetValue(string key) => values.GetValueOrDefault(key);
     }

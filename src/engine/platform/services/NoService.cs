@@ -1,7 +1,7 @@
 namespace TootleTown.Engine;
 
 /// <summary>Stands in for services that this machine does not have: nothing is sold, shown, known or kept.</summary>
-internal sealed class NoService : IStore, IAds, IAccount, ICloudSaves, INotifications, IAnalytics, ISocial
+internal sealed class NoService : IStore, IAds, IAccount, ICloudSaves, INotifications, IAnalytics, ISocial, ISettings
 {
     public string? UserId => null;
 
@@ -62,4 +62,8 @@ internal sealed class NoService : IStore, IAds, IAccount, ICloudSaves, INotifica
     public void GetProfile(Action<string, string, string> then) => Stage.Post(() => then("nobody is signed in", "", ""));
 
     public void GetPicture(int size, Action<byte[]?> then) => Stage.Post(() => then(null));
+
+    public void Fetch(Action<bool> then) => Stage.Post(() => then(false));
+
+    public string? GetValue(string key) => null;
 }

@@ -18,4 +18,7 @@ public enum OutsideService
 
     /// <summary>Keeps the players' data and the rankings.</summary>
     Server,
+
+    /// <summary>Changes the live settings.</summary>
+    Settings,
 }

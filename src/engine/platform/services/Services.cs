@@ -30,12 +30,16 @@ public sealed class Services
 
     public ISocial Social { get; set; } = _none;
 
+    public ISettings Settings { get; set; } = _none;
+
     /// <summary>Whether anybody sells.</summary>
     public bool HasStore => Store != _none;
 
     public bool HasAds => Ads != _none;
 
     public bool HasNotifications => Notifications != _none;
+
+    public bool HasSettings => Settings != _none;
 
     /// <summary>Whether there is a place for saved games that the player's other machines reach.</summary>
     public bool HasCloud => CloudSaves != _none && Account != _none;

@@ -106,10 +106,10 @@ public sealed partial class MainMenu
             yield return ForPopup(PanelHelper.OpenPopup<PopupConfimChangeName>);
     }
 
-    /// <summary>Somebody tells of the area that the player has just reached.</summary>
+    /// <summary>Somebody tells of the area that the player has just reached, again until they were heard: the area opens after that.</summary>
     private static IEnumerator<Wait?> TalkOfArea()
     {
-        if (NewLevel)
+        if (NewLevel || GamePrefs.NewZone)
             yield return ForPopup(static done => PanelHelper.ShowDialogue(GamePrefs.MaxLevel, LocationDialogue.menu, activeShadow: true, done));
     }
 

@@ -8,7 +8,7 @@ namespace Tesmer;
 /// Answers the live settings without a server, at once: from the table of features, from "tables/remote-settings.txt", from the calendar of
 /// seasons, and from "settings.json" in the player's folder, an object with one member for each setting. The last one counts.
 /// </summary>
-public sealed class LocalRemoteConfig : IRemoteConfigService
+public sealed class LocalRemoteConfig : ISettings
 {
     internal const string OwnFile = "settings.json";
 
@@ -28,7 +28,25 @@ public sealed class LocalRemoteConfig : IRemoteConfigService
         return config._values.GetValueOrDefault(key, "");
     }
 
-    public void Fetch(Callback<bool> callback)
+    public void Fetch(Action<bool> then)
+    {
+        // All of it lies here: nobody has to wait, unless somebody wants it so.
+        if (Stage.Services[OutsideService.Settings] == AnswerMode.Yes)
+            Answer(true);
+        else
+            Stage.Services.Answer(OutsideService.Settings, Answer);
+
+        void Answer(bool agrees)
+        {
+            if (agrees)
+                ReadAll();
+            then(agrees);
+        }
+    }
+
+    public string? GetValue(string key) => _values.GetValueOrDefault(key);
+
+    private void ReadAll()
     {
         _values.Clear();
         foreach (Dictionary<string, object> feature in CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET))
@@ -40,10 +58,7 @@ public sealed class LocalRemoteConfig : IRemoteConfigService
         TakeSeason(TimeHelper.Now.Date);
         if (Stage.PlayerFolder.Read(OwnFile) is { } own)
             TakeOwn(own);
-        callback(true);
     }
-
-    public string? GetValue(string key) => _values.GetValueOrDefault(key);
 
     /// <summary>Begins the season that has this day. Every season comes each year; one may reach into the next year.</summary>
     private void TakeSeason(DateTime today)

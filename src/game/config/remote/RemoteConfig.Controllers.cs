@@ -53,7 +53,7 @@ public static partial class RemoteConfig
 
         public override bool CanRead(string text) => TryRead(text, out _);
 
-        public override void OnFetched() => Value = _service.GetValue(Key) is { } text && TryRead(text, out T value) ? value : DefaultValue;
+        public override void OnFetched() => Value = Service.GetValue(Key) is { } text && TryRead(text, out T value) ? value : DefaultValue;
 
         public override void OnFetchFailed() => Value = ReadLocal();
 
@@ -113,7 +113,7 @@ public static partial class RemoteConfig
 
         public override bool CanRead(string text) => text.Split(ItemSeparator).All(item => ExtensionMethods.TryParse(item, out int _));
 
-        public override void OnFetched() => Values = _service.GetValue(Key) is { } text ? Deserialize(text) : _defaultValues;
+        public override void OnFetched() => Values = Service.GetValue(Key) is { } text ? Deserialize(text) : _defaultValues;
 
         public override void OnFetchFailed() => Reset();
 

@@ -12,18 +12,20 @@ public static partial class RemoteConfig
     /// <summary>Stands between the numbers of a list.</summary>
     internal const char ItemSeparator = ',';
 
-    private static IRemoteConfigService _service = new LocalRemoteConfig();
-
-    static RemoteConfig() => Stage.Closed += () =>
-    {
-        _service = new LocalRemoteConfig();
-        BaseController.All.ForEach(controller => controller.Reset());
-    };
+    static RemoteConfig() => Stage.Closed += static () => BaseController.All.ForEach(static controller => controller.Reset());
 
     internal static IReadOnlyList<BaseController> Settings => BaseController.All;
 
-    /// <summary>Who is asked.</summary>
-    internal static IRemoteConfigService Service { set => _service = value; }
+    /// <summary>Who is asked: whoever was there before the game, else this machine.</summary>
+    private static ISettings Service
+    {
+        get
+        {
+            if (!Stage.Services.HasSettings)
+                Stage.Services.Settings = new LocalRemoteConfig();
+            return Stage.Services.Settings;
+        }
+    }
 
     /// <summary>Asks for the settings.</summary>
     /// <param name="callback">Hears once whether the service answered in time.</param>
@@ -39,7 +41,7 @@ public static partial class RemoteConfig
                 Finish(false);
         });
         // This may come on a thread of the service.
-        _service.Fetch(fetched =>
+        Service.Fetch(fetched =>
         {
             Volatile.Write(ref answered, true);
             manager.CallOnUpdate(() => Finish(fetched));
@@ -58,7 +60,7 @@ public static partial class RemoteConfig
     }
 
     /// <summary>Takes settings that answer at once, and does nothing else that a start does with them: for tools.</summary>
-    internal static void Peek() => _service.Fetch(static _ => BaseController.All.ForEach(static controller => controller.OnFetched()));
+    internal static void Peek() => Service.Fetch(static _ => BaseController.All.ForEach(static controller => controller.OnFetched()));
 
     private static void OnFetchSuccess()
     {

@@ -6,6 +6,9 @@ public sealed class TrackLevel(int rowCount, int columnCount)
     private const int Version = 1;
     private const char BoardSeparator = '#';
 
+    /// <summary>Records that people have looked at may have a line for each board.</summary>
+    private static readonly char[] _boardSeparators = [BoardSeparator, '\n', '\r', ' '];
+
     private readonly List<TrackBoard> _trackBoards = [];
 
     public int RowCount => rowCount;
@@ -20,7 +23,7 @@ public sealed class TrackLevel(int rowCount, int columnCount)
         var track = new TrackLevel(record.GetInt("r", 0), record.GetInt("c", 0));
         string boards = record.GetString("l", "");
         if (boards.Length > 2)
-            track._trackBoards.AddRange(boards[1..^1].Split(BoardSeparator).Select(board => TrackBoard.Deserialize(board, track.RowCount, track.ColumnCount)));
+            track._trackBoards.AddRange(boards[1..^1].Split(_boardSeparators, StringSplitOptions.RemoveEmptyEntries).Select(board => TrackBoard.Deserialize(board, track.RowCount, track.ColumnCount)));
         return track;
     }
 

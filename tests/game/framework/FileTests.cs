@@ -45,6 +45,14 @@ public sealed class FileTests : GameTest
     }
 
     [Fact]
+    public void ListsNoFilesOfSystemsAndTools()
+    {
+        foreach (string name in (string[])["12.bytes", "12.bytes.meta", ".DS_Store"])
+            FileHelper.SaveBinary("?", $"Levels/{name}");
+        Assert.Equal(["12.bytes"], FileHelper.GetFilenames("Levels"));
+    }
+
+    [Fact]
     public void RemembersWhereThePlayerIs()
     {
         Assert.Equal("None", Cached.Location);

@@ -47,6 +47,7 @@ public sealed class TrackTests : ServerTest
         string text = $"[v:1,r:2,c:2,l:[[m:9,c:5,d:1,e:0,b:[{car},{block}|x||{block}]]#[m:8,c:0,b:[|x||]]]]";
         TrackLevel track = TrackLevel.Deserialize(text);
         Assert.Equal(text, track.Serialize());
+        Assert.Equal(text, TrackLevel.Deserialize(text.Replace("]#[", "]\n[")).Serialize());
         Assert.Equal(
             """
             rowCount=2, columnCount=2

@@ -52,7 +52,42 @@ public sealed class ReminderTests : PopupTest
         Assert.DoesNotContain(_list.Planned, static reminder => reminder.Number is 5 or 6);
     }
 
+    [Fact]
+    public void AServiceHearsHowTheyAreToLook()
+    {
+        var service = new Pickup();
+        Stage.Services.Notifications = service;
+        Start();
+        Assert.Equal(["game_channel0", "news_channel2", "reminder_channel1"], service.Channels.Select(static channel => channel.Id));
+        Assert.All(service.Planned, static reminder => Assert.Equal(("game_channel0", "icon_0", "#3F98F1"), (reminder.Channel, reminder.SmallIcon, reminder.Color)));
+        Assert.All(service.Planned, static reminder => Assert.Equal(reminder.Number is >= 10 and < 14 ? "icon_chest" : "icon_live", reminder.LargeIcon));
+        Assert.NotEmpty(service.Planned);
+    }
+
     private static void Start() => NotificationConsole.InitNotification();
 
     private Reminder Find(int number) => _list.Planned.Single(reminder => reminder.Number == number);
+
+    private sealed class Pickup : INotifications
+    {
+        public IReadOnlyList<ReminderChannel> Channels { get; private set; } = [];
+
+        public List<Reminder> Planned { get; } = [];
+
+        public bool Open(IReadOnlyList<ReminderChannel> channels)
+        {
+            Channels = channels;
+            return true;
+        }
+
+        public bool Plan(Reminder reminder)
+        {
+            Planned.Add(reminder);
+            return true;
+        }
+
+        public void Cancel(int number) { }
+
+        public void CancelAll() { }
+    }
 }

@@ -21,7 +21,9 @@ internal sealed class NoService : IStore, IAds, IAccount, ICloudSaves, INotifica
 
     public void Save(string name, byte[] content, Action<bool> then) => Stage.Post(() => then(false));
 
-    public bool Plan(int number, string title, string text, DateTime when) => false;
+    public bool Open(IReadOnlyList<ReminderChannel> channels) => false;
+
+    public bool Plan(Reminder reminder) => false;
 
     public void Cancel(int number)
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace TootleTown.Engine;
 
-/// <summary>Keeps messages that are planned where no system shows them: a list on this machine.</summary>
+/// <summary>Keeps messages that are planned where no system shows them: a list on this machine. How they would look is not kept.</summary>
 public sealed class ReminderList : INotifications
 {
     private const string Key = "reminders";
@@ -18,9 +18,11 @@ public sealed class ReminderList : INotifications
                 int.Parse(parts[0], CultureInfo.InvariantCulture), DateTime.Parse(parts[1], CultureInfo.InvariantCulture), parts[2], parts[3])),
     ];
 
-    public bool Plan(int number, string title, string text, DateTime when)
+    public bool Open(IReadOnlyList<ReminderChannel> channels) => true;
+
+    public bool Plan(Reminder reminder)
     {
-        Write([.. Others(number), new Reminder(number, when, title, text)]);
+        Write([.. Others(reminder.Number), reminder]);
         return true;
     }
 

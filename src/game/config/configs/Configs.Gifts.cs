@@ -63,6 +63,8 @@ public sealed partial class Configs
 
     public const int AmountDayScheduleNotification = 60;
 
+    public const string NOTIFICATION_COLOR = "#3F98F1";
+
     // Seconds after the program was left
     public const int TimePushNotificationFistDay = 8 * 60 * 60;
     public const int TimePushNotificationQuitted = 6 * 60 * 60;

@@ -10,11 +10,12 @@ public static class LevelHelper
     public static int[] GetScores(int level)
     {
         if (_levelScores.TryGetValue(level, out int[]? known))
-            return known;
+            return [.. known];
         if (LevelData.GetScores(level) is not { } scores)
             return [.. _defaultScores];
         Array.Reverse(scores);
-        return _levelScores[level] = scores;
+        _levelScores[level] = scores;
+        return [.. scores];
     }
 
     /// <summary>For three stars.</summary>

@@ -19,6 +19,8 @@ public static partial class ExtensionMethods
     /// <summary>Makes a list hold the same items as another.</summary>
     public static void Copy<T>(this List<T> list, List<T> other)
     {
+        if (ReferenceEquals(list, other))
+            return;
         list.Clear();
         list.AddRange(other);
     }

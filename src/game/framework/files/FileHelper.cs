@@ -63,5 +63,7 @@ public static class FileHelper
 
     public static IReadOnlyList<string> GetFolderNames(string path) => Stage.PlayerFolder.Folders(path);
 
-    public static IReadOnlyList<string> GetFilenames(string path) => Stage.PlayerFolder.Files(path);
+    /// <summary>Without what systems and tools leave beside the files.</summary>
+    public static IReadOnlyList<string> GetFilenames(string path) =>
+        [.. Stage.PlayerFolder.Files(path).Where(static name => !name.EndsWith(".DS_Store") && !name.EndsWith(".meta"))];
 }

@@ -21,9 +21,22 @@ public static class NotificationConsole
     private static readonly (int Number, int[] Days)[] _dailyRuns =
         [(0, [0, 1, 2]), (3, [3, 6, 9, 12, 15]), (13, [18, 23, 28, 33, 38, 43, 48, 53, 58, 63])];
 
+    private const string Channel = "game_channel0";
+
+    private const string SmallIcon = "icon_0", LivesIcon = "icon_live", ChestIcon = "icon_chest";
+
+    /// <summary>All reminders belong to the first one so far.</summary>
+    private static readonly ReminderChannel[] _channels =
+    [
+        new(Channel, "Default Game Channel", "Generic notifications"),
+        new("news_channel2", "News Channel", "News feed notifications"),
+        new("reminder_channel1", "Reminder Channel", "Reminder notifications"),
+    ];
+
+    private static bool _isOpen;
     private static bool _isNewUser;
 
-    static NotificationConsole() => Stage.Closed += static () => _isNewUser = false;
+    static NotificationConsole() => Stage.Closed += static () => (_isOpen, _isNewUser) = (false, false);
 
     private static INotifications Service => Stage.Services.Notifications;
 
@@ -33,7 +46,9 @@ public static class NotificationConsole
         Manager.onApplicationPause += OnLeave;
         Manager.onApplicationQuit += OnLeave;
         Manager.onApplicationResume += OnReturn;
-        PlanWeeks();
+        _isOpen = Service.Open(_channels);
+        if (_isOpen)
+            PlanWeeks();
     }
 
     private static void PlanWeeks()
@@ -47,7 +62,7 @@ public static class NotificationConsole
 
         if (GamePrefs.LifeUnlocked)
             Plan((int)FullLive, TextID.Title_Notif_Fulllife, TextID.Message_Notif_Fulllife, tomorrow.AddHours(FullLiveHour));
-        PlanSeries(ComebackReward, TextID.title_notification_comebackreward, TextID.message_notification_comebackreward, today.AddHours(ComebackHour), Configs.dayComeback);
+        PlanSeries(ComebackReward, TextID.title_notification_comebackreward, TextID.message_notification_comebackreward, today.AddHours(ComebackHour), Configs.dayComeback, ChestIcon);
         if (GamePrefs.RushEndTime != null)
             PlanSeries(RushReady, TextID.Title_Notif_Rushready, TextID.Message_Notif_Rushready, tomorrow.AddHours(ChallengeHour), _challengeDays);
         PlanDaily(tomorrow.AddHours(DailyHour));
@@ -61,17 +76,19 @@ public static class NotificationConsole
             for (int i = 0; i < days.Length; i++)
             {
                 int words = Stage.Random.Range(0, Math.Min(titles.Length, messages.Length));
-                Service.Plan((int)Daily + number + i, titles[words], messages[words], first.AddDays(days[i]));
+                Plan((int)Daily + number + i, titles[words], messages[words], first.AddDays(days[i]));
             }
     }
 
     private static void OnLeave()
     {
+        if (!_isOpen)
+            return;
         DateTime now = TimeHelper.CurrentDateTime;
         if (GamePrefs.MaxLevel < Configs.MAX_LEVEL)
         {
             Plan((int)FiveMinutesQuitted, TextID.title_notification_quitgame, TextID.message_notification_quitgame, now.AddSeconds(Configs.TimePushNotificationQuitted));
-            Service.Plan(
+            Plan(
                 (int)MaxLevelQuitted, TextManager.GetText(TextID.title_notification_maxlevel), TextManager.GetTextWithFormat(TextID.message_notification_maxlevel, GamePrefs.MaxLevel),
                 now.AddSeconds(Configs.TimePushNotificationMaxLevelQuitted));
         }
@@ -93,12 +110,17 @@ public static class NotificationConsole
         _isNewUser = false;
     }
 
-    private static void PlanSeries(NotificationType type, TextID title, TextID text, DateTime first, int[] days)
+    private static void PlanSeries(NotificationType type, TextID title, TextID text, DateTime first, int[] days, string icon = LivesIcon)
     {
         for (int i = 0; i < days.Length; i++)
-            Plan((int)type + i, title, text, first.AddDays(days[i]));
+            Plan((int)type + i, TextManager.GetText(title), TextManager.GetText(text), first.AddDays(days[i]), icon);
     }
 
     private static void Plan(int number, TextID title, TextID text, DateTime when) =>
-        Service.Plan(number, TextManager.GetText(title), TextManager.GetText(text), when);
+        Plan(number, TextManager.GetText(title), TextManager.GetText(text), when);
+
+    private static void Plan(int number, string title, string text, DateTime when, string icon = LivesIcon) => Service.Plan(new Reminder(number, when, title, text)
+    {
+        Channel = Channel, SmallIcon = SmallIcon, LargeIcon = icon, Color = Configs.NOTIFICATION_COLOR,
+    });
 }

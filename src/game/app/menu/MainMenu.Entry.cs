@@ -10,14 +10,14 @@ public sealed partial class MainMenu
 
     private bool _canQuit;
     private bool _hasUnlock;
-    private bool _comesFromAside;
+    private bool _takesNoOffers;
     private Callback? _onUnlocked;
 
     /// <summary>Whether a new feature was announced since the menu opened.</summary>
     public static bool HasUnlock => Instance is { _hasUnlock: true };
 
-    /// <summary>Whether the player comes from a riddle or a challenge, and has their mind there: no time for offers.</summary>
-    public static bool ComesFromAside => Instance is { _comesFromAside: true };
+    /// <summary>Whether no offer may come by itself now: the player has their mind on a riddle or a challenge, or was just asked to open the piggy bank.</summary>
+    public static bool TakesNoOffers => Instance is { _takesNoOffers: true };
 
     /// <summary>Whether the map stands, and what comes first by itself has come.</summary>
     public static bool IsEntered => Instance is { _canQuit: true };
@@ -43,7 +43,7 @@ public sealed partial class MainMenu
     protected override void OnAwake()
     {
         ShowSaga = false;
-        _comesFromAside = MainGame.LevelType != LevelType.Saga;
+        _takesNoOffers = MainGame.LevelType != LevelType.Saga;
         Context.MainCanvas = Object.Get<Canvas>();
         GamePrefs.GarageUnlocked |= GamePrefs.MaxLevel >= LevelUnlockFunctionTableAsset.Instance.UnlockGarage;
         CheckSpecialBundle();
@@ -179,7 +179,9 @@ public sealed partial class MainMenu
             if (!GamePrefs.IsFunctionUnlocked2(feature.UnlockFunctionType))
                 GamePrefs.SetFunctionUnlocked(feature.UnlockFunctionType);
         }
-        if (!_hasUnlock && GamePrefs.IsNoticeFullPiggy)
-            yield return ForPopup(PanelHelper.OpenPopup<ISafePack>);
+        if (_hasUnlock || !GamePrefs.IsNoticeFullPiggy)
+            yield break;
+        _takesNoOffers = true;
+        yield return ForPopup(PanelHelper.OpenPopup<ISafePack>);
     }
 }

@@ -30,7 +30,7 @@ internal static class OfferRotation
     public static bool HasWeekendOffer { get; set; }
 
     /// <summary>The player has just come far enough for a membership.</summary>
-    public static bool IsMembershipNew => GamePrefs.MaxLevel == RemoteConfig.LevelUnlockMembership && MainMenu.NewLevel && !MainMenu.ComesFromAside && SuggestsMembership;
+    public static bool IsMembershipNew => GamePrefs.MaxLevel == RemoteConfig.LevelUnlockMembership && MainMenu.NewLevel && !MainMenu.TakesNoOffers && SuggestsMembership;
 
     private static bool SuggestsMembership => ProcessIAPSystem.Suggests(Configs.typeMembershipPack);
 
@@ -48,7 +48,7 @@ internal static class OfferRotation
     /// <summary>Whether an offer is due. Asking counts the level that was won.</summary>
     public static bool IsDue()
     {
-        if (MainMenu.ComesFromAside)
+        if (MainMenu.TakesNoOffers)
             return false;
         bool isFirst = _isFirstStart;
         _isFirstStart = false;

@@ -5,8 +5,6 @@ namespace Tesmer;
 // From an empty meadow to the first move.
 public sealed partial class MainGame
 {
-    private const float AfterPanels = 0.1f;
-
     private LevelScreen? _screen;
     private MoveController? _moveController;
     private MainGameScoreController? _scoreController;
@@ -135,7 +133,7 @@ public sealed partial class MainGame
     private void ShowStartLevel() => _startPopup = PanelHelper.ShowStartLevel(_levelData.TargetType, () =>
     {
         _startPopup = null;
-        _screen!.Show(() => DelayCall(AfterPanels, () => ShowBeginItems(OnPlay)));
+        _screen!.Show(() => ShowBeginItems(OnPlay));
     });
 
     private void OnPlay()

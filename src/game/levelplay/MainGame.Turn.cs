@@ -41,8 +41,9 @@ public sealed partial class MainGame
     }
 
     public bool OnCellPressed(int row, int column) =>
-        Tutorial?.OnCellPressed(row, column) == true || _beginnerHelp?.Checker.OnCellPressed(row, column) == true
-        || _deployController?.OnTouchPressed(row, column) == true;
+        _sinceOpening >= Impatience
+        && (Tutorial?.OnCellPressed(row, column) == true || _beginnerHelp?.Checker.OnCellPressed(row, column) == true
+            || _deployController?.OnTouchPressed(row, column) == true);
 
     public bool OnCellMoved(int row, int column) => _beginnerHelp?.Checker.OnCellMoved() == true || _deployController?.OnTouchMoved(row, column) == true;
 

@@ -98,6 +98,7 @@ public sealed partial class MainGame : BaseGameController<MainGame>, IGame
     protected override void OnFrame()
     {
         _delayCallManager.OnUpdate();
+        NoteImpatience();
         _taps.Update();
         Effects.Update();
         SoundTracker.Update();

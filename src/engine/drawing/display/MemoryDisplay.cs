@@ -20,11 +20,7 @@ public sealed class MemoryDisplay : Display
     /// <summary>Copies another picture into this one.</summary>
     /// <param name="left">The distance of its left edge, in pixels.</param>
     /// <param name="top">The distance of its upper edge, in pixels.</param>
-    public void Paste(MemoryDisplay other, int left, int top)
-    {
-        using SKImage image = other.Surface.Snapshot();
-        Surface.Canvas.DrawImage(image, left, top, SKSamplingOptions.Default);
-    }
+    public void Paste(MemoryDisplay other, int left, int top) => Surface.Canvas.DrawSurface(other.Surface, left, top);
 
     /// <summary>Writes what was drawn as a PNG file.</summary>
     public void Save(string path)

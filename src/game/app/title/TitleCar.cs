@@ -6,8 +6,6 @@ internal sealed class TitleCar : Component
 {
     /// <summary>How small a car is where the road begins.</summary>
     private const float HorizonSize = 0.05f;
-    private const float DriveTime = 0.9f;
-
     private const float Gravity = 22;
     private const float HighHop = 5.8f;
     private const float SmallHop = 1.7f;
@@ -53,6 +51,9 @@ internal sealed class TitleCar : Component
 
     /// <summary>Which horn it has: 0 is the deepest.</summary>
     public int Voice { get; set; }
+
+    /// <summary>Seconds from the horizon to its place.</summary>
+    public float DriveTime { get; set; } = 0.9f;
 
     public EffectTable Effects { get; set; } = null!;
 

@@ -4,8 +4,11 @@ namespace Tesmer;
 public static class TransitionScene
 {
     private const float Scale = 5.4f;
-    private const float UntilToot = 0.8f;
-    private const float Stay = 1.2f;
+    private const float DriveTime = 0.45f;
+    private const float UntilToot = 0.35f;
+
+    /// <summary>Long enough to be a pleasure, and short enough to be one every time.</summary>
+    private const float Stay = 0.55f;
 
     private static readonly Vector2 _place = new(540, 1590);
 
@@ -21,6 +24,7 @@ public static class TransitionScene
     private static void Play(int colour)
     {
         TitleCar car = TitleScene.BuildCar(colour, Scale, _place);
+        car.DriveTime = DriveTime;
         car.StartRoutine(Toot(car));
     }
 

@@ -8,13 +8,22 @@ public sealed partial class Board
     public const float HighlightDelay = 0.2f;
     public const float HighlightMinDelay = 0.02f;
 
+    /// <summary>However many goals there are, so many seconds after the first one the last one jumps, too.</summary>
+    public const float LongestHighlight = 0.35f;
+
     private const float SlideDelay = 0.05f;
     private const float SlideTime = 0.25f;
-    private const float ShowDuration = 0.15f;
+    private const float ShowDuration = 0.05f;
     private const float LayoutDelay = 0.05f;
     private const float LayoutMinDelay = 0.02f;
-    private const float AfterLayout = 0.5f;
-    private const float AfterHighlight = 0.1f;
+
+    /// <summary>What follows begins when so much of a movement is over: the rest of it is coming to rest.</summary>
+    private const float UntilNext = 0.6f;
+
+    /// <summary>However much there is on a board, it has all begun to drop after so many seconds.</summary>
+    private const float LongestLayout = 0.3f;
+
+    private const int MostSteps = 16;
 
     private static readonly FloatDiagram _delayFactors = new(0, 0.9f, 10, 0.9f, 20, 0.85f, 30, 0.8f);
 
@@ -23,7 +32,7 @@ public sealed partial class Board
     private readonly List<Entity> _layoutSleepers = [];
     private readonly List<Entity> _layoutViruses = [];
     private Action<Callback>? _highlightTargetsHandler;
-    private ActionBehaviour? _layoutAction;
+    private ActionBehaviour? _part;
 
     /// <summary>The show is on: a tap can shorten it.</summary>
     public bool IsLayout { get; private set; }
@@ -52,7 +61,16 @@ public sealed partial class Board
         if (IsSkipLayout)
             return;
         IsSkipLayout = true;
-        _layoutAction.OrNone()?.Stop(forceEnd: true);
+        _part.OrNone()?.Stop(forceEnd: true);
+    }
+
+    /// <summary>Plays the next part of the show, then calls back. A tap brings it to its end at once.</summary>
+    /// <param name="longest">What would take more seconds runs faster.</param>
+    public void PlayPart(ActionX part, Callback next, float longest = float.PositiveInfinity)
+    {
+        _part = Object.PlayAction(Sequence.Create(Speed.Create(part, MathF.Max(part.Duration / longest, 1)), next));
+        if (IsSkipLayout)
+            _part.Stop(forceEnd: true);
     }
 
     /// <summary>The game begins.</summary>
@@ -99,12 +117,14 @@ public sealed partial class Board
             return;
         }
         float longest = 0;
-        Game.PlayAction(DelayCallFuncLoop.Create(HighlightDelay, GetDelayFactor(count), HighlightMinDelay, count, i =>
-        {
-            longest = MathF.Max(longest, highlight(i));
-            if (i == count - 1)
-                DelayCall(longest, callback);
-        }));
+        PlayPart(
+            InTurn(HighlightDelay, HighlightMinDelay, count, i =>
+            {
+                if (!IsSkipLayout)
+                    longest = MathF.Max(longest, highlight(i));
+            }),
+            () => GoOnDuring(longest, callback),
+            LongestHighlight);
     }
 
     /// <summary>Lets a thing drop onto the board after all that did so far.</summary>
@@ -116,6 +136,19 @@ public sealed partial class Board
 
     /// <summary>The more there are, the faster they come.</summary>
     private static float GetDelayFactor(int count) => _delayFactors.GetValue(Math.Min(count, 30));
+
+    private void GoOnDuring(float movement, Callback next) => PlayPart(Delay.Create(UntilNext * movement), next);
+
+    /// <summary>Calls for one thing after another; of a crowd, for some at a time.</summary>
+    private static DelayCallFuncLoop InTurn(float delay, float minDelay, int count, Callback<int> call)
+    {
+        int steps = Math.Min(count, MostSteps);
+        return DelayCallFuncLoop.Create(delay, GetDelayFactor(count), minDelay, steps, step =>
+        {
+            for (int i = step * count / steps; i < (step + 1) * count / steps; i++)
+                call(i);
+        });
+    }
 
     private void Layout(Callback callback)
     {
@@ -195,12 +228,10 @@ public sealed partial class Board
             callback();
             return;
         }
-        _layoutAction = Object.PlayAction(Sequence.Create(
-            DelayCallFuncLoop.Create(LayoutDelay, GetDelayFactor(count), LayoutMinDelay, count, i => _layoutObjects[i].OnLayout(IsSkipLayout)),
-            Delay.Create(AfterLayout),
-            callback));
-        if (IsSkipLayout)
-            _layoutAction.Stop(forceEnd: true);
+        PlayPart(
+            InTurn(LayoutDelay, LayoutMinDelay, count, i => _layoutObjects[i].OnLayout(IsSkipLayout)),
+            () => GoOnDuring(Entity.LayoutZoomDuration, callback),
+            LongestLayout);
     }
 
     private void LayoutAll(List<Entity> entities, string sound, Callback callback)
@@ -210,7 +241,7 @@ public sealed partial class Board
         float longest = 0;
         foreach (Entity entity in entities)
             longest = MathF.Max(longest, entity.OnLayout(IsSkipLayout));
-        DelayCall(longest, callback);
+        GoOnDuring(longest, callback);
     }
 
     private void HighlightGoal(Callback callback)
@@ -227,7 +258,7 @@ public sealed partial class Board
         void Finish()
         {
             Events.Broadcast(MainGameEventID.BoardHighlighted);
-            DelayCall(IsSkipLayout ? 0 : AfterHighlight, () => _onLayoutFinishedTasks.Exec(callback));
+            _onLayoutFinishedTasks.Exec(callback);
         }
     }
 }

@@ -58,19 +58,14 @@ public sealed class Snow : Entity
     }
 
     /// <summary>Lets all snow sparkle at once.</summary>
-    private void HighlightAll(Callback callback)
+    private void HighlightAll(Callback callback) => Board.HighlightTargets(1, _ =>
     {
-        if (Board.IsSkipLayout)
-        {
-            callback();
-            return;
-        }
         Stage.Sound.Play("HighlightObject");
         float time = 0;
         foreach (Entity snow in Board.GetEntities(EntityType.Snow))
             time = Sparkle(Board.Transform, snow.Position, SparkleFrame);
-        DelayCall(time, callback);
-    }
+        return time;
+    }, callback);
 
     private void ClearDamagedSnows(Callback callback)
     {

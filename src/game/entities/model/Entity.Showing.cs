@@ -5,6 +5,9 @@ namespace Tesmer;
 // How entities come onto a new board, and how the player's eye is led to them.
 public abstract partial class Entity
 {
+    /// <summary>How long a thing takes to drop onto a new board and come to rest there.</summary>
+    public const float LayoutZoomDuration = 0.4f;
+
     private const float HighlightEndScaleFactor = 1.2f;
     private const float HighlightDuration = 0.4f;
     private const float JumpHeight = 0.5f;
@@ -13,8 +16,8 @@ public abstract partial class Entity
     private const float BumpWay = 0.06f;
     private const float BumpTime = 0.06f;
     private const float LayoutFallDuration = 0.1f;
-    private const float LayoutZoomDuration = 0.4f;
 
+    private ActionBehaviour? _arrival;
     private bool _isBumped;
 
     /// <summary>Comes onto a new board and answers how long that takes; below 0 when the player doesn't want to see it.</summary>
@@ -31,7 +34,7 @@ public abstract partial class Entity
         (Curve x, Curve y) = (config.BoardLayoutScaleXCurve, config.BoardLayoutScaleYCurve);
         if (!Direction.IsHorizontal())
             (x, y) = (y, x);
-        Object.PlayAction(Parallel.Create(
+        _arrival = Object.PlayAction(Parallel.Create(
             Move.Create(Object, rest, LayoutFallDuration, local: true),
             Scale.Create(Object, Along(x), Along(y))));
         return LayoutZoomDuration;
@@ -44,6 +47,8 @@ public abstract partial class Entity
     {
         if (isSkip)
             return -1;
+        // It may have come as the last one, and would swell from the size that it had on its way.
+        _arrival.OrNone()?.Stop(forceEnd: true);
         Stage.Sound.Play("_highlightTargets", index);
         Game.Effects.Create(EffectFactory.Instance.HighlightTarget, Position);
         return PlayHighlight();

@@ -77,8 +77,12 @@ public sealed class Train : ITapListener
 
     private static void HighlightAll(Board board, RailKind kind, Callback callback)
     {
-        Train[] trains = board.IsSkipLayout ? [] : GetAll(board, kind);
-        board.Tasks.Do(trains.Length, i => trains[i].Highlight(board.Tasks.OnTaskFinished), callback);
+        SoundManager.PlaySound("HighlightRailroad", loop: true);
+        board.PlayPart(Parallel.Create([.. GetAll(board, kind).Select(static train => train.Highlight())]), () =>
+        {
+            SoundManager.StopSound("HighlightRailroad");
+            callback();
+        }, Board.LongestHighlight);
     }
 
     private static void TryMoveAll(Board board, RailKind kind, Callback<bool> callback)
@@ -92,11 +96,11 @@ public sealed class Train : ITapListener
     }
 
     /// <summary>Light runs along the rails, and what stands there jumps.</summary>
-    private void Highlight(Callback callback)
-    {
-        SoundManager.PlaySound("HighlightRailroad", loop: true);
-        Game.PlayAction(DelayCallFuncLoop.Create(_highlightSteps, _track.Cells.Count, i =>
+    private ActionX Highlight() => Sequence.Create(
+        DelayCallFuncLoop.Create(_highlightSteps, _track.Cells.Count, i =>
         {
+            if (_board.IsSkipLayout)
+                return;
             StageObject light = new("Light", _board.Transform);
             Kind.Highlights.Lay(light, _board, _track, i);
             Vector3 size = light.Transform.LocalScale;
@@ -105,12 +109,8 @@ public sealed class Train : ITapListener
                 CallFuncFloat.Create(LerpFloatController.Create(HighlightScale, 1, HighlightTime), scale => light.Transform.LocalScale = size * scale),
                 CallFunc.Create(light.Destroy)));
             _track.Cells[i].HighlightJump();
-            if (i < _track.Last)
-                return;
-            SoundManager.StopSound("HighlightRailroad");
-            Game.DelayCall(2 * HighlightTime, callback);
-        }));
-    }
+        }),
+        2 * HighlightTime);
 
     /// <summary>Rolls on, if it can, and calls back when it stands again or is gone.</summary>
     private bool TryMove(Callback callback)

@@ -50,8 +50,12 @@ public sealed class LevelScreen : Component
             element.Rect!.AnchoredPosition -= up;
     }
 
-    /// <summary>First the lower panel slides in, then the upper one.</summary>
-    public void Show(Callback callback) => ShowBottom(() => ShowTop(callback));
+    /// <summary>Both panels slide in, from below and from above.</summary>
+    public void Show(Callback callback)
+    {
+        ShowBottom(null);
+        ShowTop(callback);
+    }
 
     public void Hide(float time, Callback callback)
     {

@@ -15,9 +15,6 @@ public sealed class PopupStartLevel : BasePopup, IStartLevel
         OpenPopup(onClose);
     }
 
-    protected override void OnCreate()
-    {
-        EnterPlayExitTime time = MainGameConfig.Instance.StartLevelPopupTime;
-        Object.Add<DelayClosePopup>().DelayTime = time.Enter + time.Play;
-    }
+    /// <summary>It comes and goes as all popups do.</summary>
+    protected override void OnCreate() => Object.Add<DelayClosePopup>().DelayTime = MainGameConfig.Instance.StartLevelPopupTime.Play;
 }

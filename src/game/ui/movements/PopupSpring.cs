@@ -41,20 +41,31 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     /// <summary>Seconds before anything is seen: what is closed in that time never flashes up.</summary>
     public float Delay { get; set; }
 
+    /// <summary>How fast it comes and goes, now too. Each opening begins at the usual pace.</summary>
+    public float Pace
+    {
+        get;
+        set
+        {
+            field = value;
+            _movement.TimeScale(value);
+        }
+    } = 1;
+
     /// <summary>How far down the body has to go until nobody sees it.</summary>
     private float Depth => View.Root.Rect.Height;
 
     public void OnOpen(Callback? onComplete = null)
     {
         _movement.Kill();
-        _below = FindBelow();
+        (_below, Pace) = (FindBelow(), 1);
         // Buttons that come later keep nobody waiting.
         float seconds = MathF.Max(ShowTime, FirstPart + _parts.FindLastIndex(static part => part.ActiveSelf) * PartStep + PartTime);
         Show(0);
         Stage.Pictures.Recall(Object);
         _patience = LongestWait;
         _rise = () => _movement = Tween.Value(this, 0, seconds, seconds, Show)
-            .Ease(EaseType.Linear).Unscaled().Delay(Delay).OnComplete(() =>
+            .Ease(EaseType.Linear).Unscaled().Delay(Delay).TimeScale(Pace).OnComplete(() =>
             {
                 Show(float.PositiveInfinity);
                 onComplete?.Invoke();
@@ -69,7 +80,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         _below = FindBelow();
         (float shade, float height) = (_shade, _height);
         _movement = Tween.Value(this, 0, 1, HideTime, part => Place(shade * (1 - part), height * (1 - part * part)))
-            .Ease(EaseType.Linear).Unscaled().OnComplete(() => onComplete?.Invoke());
+            .Ease(EaseType.Linear).Unscaled().TimeScale(Pace).OnComplete(() => onComplete?.Invoke());
     }
 
     protected override void OnCreate()

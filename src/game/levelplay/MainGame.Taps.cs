@@ -38,7 +38,7 @@ public sealed partial class MainGame : ITapListener
     private void NoteImpatience()
     {
         _sinceOpening += Stage.Time.Delta;
-        if (!_isDeployedCar && !Board.Interactable && !PlayingTutorial && Stage.Input.Touches is [{ Phase: TouchPhase.Began }, ..])
+        if (!_isDeployedCar && Board is { Interactable: false } && !PlayingTutorial && Stage.Input.Touches is [{ Phase: TouchPhase.Began }, ..])
             _sinceOpening = 0;
     }
 

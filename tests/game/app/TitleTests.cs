@@ -36,7 +36,7 @@ public sealed class TitleTests : StageTest
         GamePrefs.Init(new GameData());
         GamePrefs.MaxLevel = level;
         TransitionScene.Build();
-        Step(1);
+        Step(0.5f);
         var parts = new List<SpriteRenderer>();
         Stage.Scenes.Find<TitleCar>()!.Object.CollectInChildren(parts);
         float Width(string name) => parts.Where(part => part.Object.Name == name).Max(part => part.Bounds.Size.X);

@@ -123,8 +123,11 @@ public sealed class LevelTests : GameTest
         Assert.Null(LevelData.LoadSaga(LevelConfig.MaxLevel + 1));
         Assert.True(LevelConfig.MaxLevel >= 1000);
 
-        level = LevelData.LoadSaga(7)!;
-        Assert.Equal([level.Score3, level.Score2, level.Score1], LevelHelper.GetScores(7));
+        foreach (int number in (int[])[7, 575])
+        {
+            level = LevelData.LoadSaga(number)!;
+            Assert.Equal([level.Score3, level.Score2, level.Score1], LevelHelper.GetScores(number));
+        }
         Assert.Equal([3000, 2000, 1000], LevelHelper.GetScores(99999));
     }
 

@@ -82,5 +82,6 @@ public sealed partial class LevelData
 
     private static string GetSagaPath(int level, bool other) => $"{VersionConfigs.Folder}/Levels/{(other ? "570-600/" : "")}{level.ToText()}";
 
-    private static bool HasOtherSet(int level) => level is >= OtherSetStart and <= OtherSetEnd && RemoteConfig.New570_600;
+    private static bool HasOtherSet(int level) =>
+        level is >= OtherSetStart and <= OtherSetEnd && RemoteConfig.New570_600 && Assets.Exists(FileOf(GetSagaPath(level, other: true)));
 }

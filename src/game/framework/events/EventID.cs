@@ -71,7 +71,7 @@ public enum EventID
     ShowUnlockFunction = 44,
     StartPlayGame = 45,
     BuyPiggyPack = 46,
-    /// <summary>Int: always 0; bool: true for the free claim, false after a purchase.</summary>
+    /// <summary>Int: the gift, 0 or 1; bool: true when it was claimed, false when a purchase has brought a new one.</summary>
     ClaimedPiggyRewards = 47,
     ChangeAvatarBorder = 48,
     /// <summary>Int: the new count.</summary>

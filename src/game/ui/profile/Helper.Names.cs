@@ -7,11 +7,12 @@ public static partial class Helper
     /// <summary>Invented names of players, by language, and those for rankings.</summary>
     internal static ILookup<string, string> UserNames => field ??= Assets.Table("texts/names.tsv").ToLookup(row => row.GetText("group"), row => row.GetText("name"));
 
-    /// <summary>A name for a player who has none, in the language that is played; English where there are none in it.</summary>
+    /// <summary>A name for a player who has none, in the language that is played; an English one in languages that can't be chosen yet.</summary>
     public static string RandomUserName()
     {
         string language = LocalPrefs.GetString(Configs.KEY_LANGUAGE);
-        return UserNames[UserNames.Contains(language) ? language : DefaultGroup].ToList().GetRandom()!;
+        bool isOffered = UserNames.Contains(language) && (int)language.ToEnum<LanguageType>() < TextManager.AvailableLangue;
+        return UserNames[isOffered ? language : DefaultGroup].ToList().GetRandom()!;
     }
 
     public static List<string> GetRandomUserNames(int count)

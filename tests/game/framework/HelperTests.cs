@@ -35,6 +35,7 @@ public sealed class HelperTests : GameTest
     [Theory]
     [InlineData("Japanese", 30)]
     [InlineData("Hebrew", 60)]
+    [InlineData("Portuguese", 60)]
     [InlineData("", 60)]
     public void NamesNewPlayersInTheirLanguage(string language, int names)
     {

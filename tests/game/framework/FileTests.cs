@@ -53,6 +53,16 @@ public sealed class FileTests : GameTest
     }
 
     [Fact]
+    public void ReadsEveryLineEmptyOnesToo()
+    {
+        FileHelper.SaveBinary("one\r\n\ntwo\n\n", "notes");
+        var lines = new List<string>();
+        FileHelper.ReadLines("notes", lines.Add);
+        FileHelper.ReadLines("missing", lines.Add);
+        Assert.Equal(["one", "", "two", ""], lines);
+    }
+
+    [Fact]
     public void RemembersWhereThePlayerIs()
     {
         Assert.Equal("None", Cached.Location);

@@ -57,8 +57,9 @@ public static class FileHelper
     /// <summary>Calls back with each line of a file.</summary>
     public static void ReadLines(string path, Action<string> callback)
     {
-        foreach (string line in LoadBinary(path)?.TrimEnd('\n').Split('\n') ?? [])
-            callback(line.TrimEnd('\r'));
+        using var text = new StringReader(LoadBinary(path) ?? "");
+        while (text.ReadLine() is { } line)
+            callback(line);
     }
 
     public static IReadOnlyList<string> GetFolderNames(string path) => Stage.PlayerFolder.Folders(path);

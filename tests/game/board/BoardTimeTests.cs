@@ -20,6 +20,20 @@ public sealed class BoardTimeTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(61)]
+    [InlineData(110)]
+    public void WhoNeedsHelpSaysSoWithinASecond(int vehicle)
+    {
+        var level = new ScriptedLevel(LevelData.Deserialize($"[b:9,c:9,g:1,h:3,i:[21_3||{vehicle}_3]]"));
+        Transform sign = level.Board.Cells[0, 2]!.Object!.Object.GetChildBFS("Sign")!.Transform;
+        level.Board.OnPlay(isTutorial: false);
+        float largest = 0;
+        for (float start = Stage.Time.Now; Stage.Time.Now < start + 1.2f; Pass(1))
+            largest = Math.Max(largest, sign.LocalScale.X);
+        Assert.InRange(largest, 1.1f, 2);
+    }
+
     /// <summary>Only hits break chains.</summary>
     [Theory]
     [InlineData(1)]

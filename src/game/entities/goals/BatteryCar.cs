@@ -31,7 +31,7 @@ public sealed class BatteryCar : GoalVehicle
     public override void OnPlay(bool isTutorial)
     {
         base.OnPlay(isTutorial);
-        SelfDelayCall(Stage.Random.Value, () => Sign.PlayAction(ActionX.Create(Sign, AnimationConfig.Instance.BatteryCarIcon, isLoop: true)));
+        ShakeSign(Sign, AnimationConfig.Instance.BatteryCarIcon);
     }
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)

@@ -28,8 +28,7 @@ public sealed class FireTruck : GoalVehicle
     public override void OnPlay(bool isTutorial)
     {
         base.OnPlay(isTutorial);
-        // They don't all shake their signs at once.
-        SelfDelayCall(Stage.Random.Value, () => Sign.PlayAction(ActionX.Create(Sign, AnimationConfig.Instance.FireTruckRepair, isLoop: true)));
+        ShakeSign(Sign, AnimationConfig.Instance.FireTruckRepair);
     }
 
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo)

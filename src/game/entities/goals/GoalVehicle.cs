@@ -9,6 +9,9 @@ public abstract class GoalVehicle : Vehicle
     private const float MaxRest = 5;
     private const float SoundStep = 0.15f;
 
+    /// <summary>Seconds for which signs rest before they shake.</summary>
+    private const float SignRest = 1.33f;
+
     private ActionBehaviour? _idleAction;
 
     /// <summary>Heard when it sets off.</summary>
@@ -38,6 +41,10 @@ public abstract class GoalVehicle : Vehicle
         SetDirection(Direction.Right);
         Collect(Type.GetTargetType().GetEventID(), callback: callback);
     }
+
+    /// <summary>Shakes the sign of a vehicle that needs help, now and then. Each begins at its own time, but none waits for long.</summary>
+    protected void ShakeSign(StageObject sign, IReadOnlyList<PropertyCurve> curves) => SelfDelayCall(Stage.Random.Value, () =>
+        sign.PlayAction(ActionX.Create(sign, curves, isLoop: true)).ForceUpdate(SignRest));
 
     /// <summary>Hums now and then while it waits.</summary>
     protected void PlayIdle()

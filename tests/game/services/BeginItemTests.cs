@@ -34,10 +34,26 @@ public sealed class BeginItemTests : PopupTest
         Assert.False(MainGame.HasBeginItem(BeginItemType.AddMove));
     }
 
-    private static void Press(BeginItemType type)
+    [Fact]
+    public void RiddlesLetThemBeTakenAlongToo()
+    {
+        Configs.EnableBeginBooster = true;
+        GamePrefs.SetMaxLevel(80);
+        (GamePrefs.NextCars, GamePrefs.BrainOutTickets) = (1, 1);
+        PanelHelper.ShowBrainOut(level => Heard.Add($"play {level}"), null);
+        Pass(8);
+        Press<IPopupBrainOutNew>(BeginItemType.NextCar);
+        Assert.True(MainGame.HasBeginItem(BeginItemType.NextCar));
+        Press(Key.Return);
+        Assert.Equal(["play 1"], Heard);
+    }
+
+    private static void Press(BeginItemType type) => Press<INewLevelInfo>(type);
+
+    private static void Press<T>(BeginItemType type) where T : class, IPopup
     {
         var buttons = new List<CommonButton>();
-        PanelHelper.GetInstance<INewLevelInfo>()!.Object.CollectInChildren(buttons);
+        PanelHelper.GetInstance<T>()!.Object.CollectInChildren(buttons);
         buttons.Find(button => button.Object.Name == type.ToString())!.OnClickButton();
         Pass(8);
     }

@@ -46,12 +46,7 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
     public int LevelEnableTapToSkip { get; private set; }
 
     /// <summary>What is announced of a feature; level 0 for one that opens silently.</summary>
-    public UnlockFunctionData GetUnlockFunctionData(UnlockFunctionType type)
-    {
-        UnlockFunctionData data = _announced.GetValueOrDefault(type);
-        // Where this one opens is for the service to say.
-        return type == UnlockFunctionType.BrainOut && data.Level > 0 ? data with { Level = RemoteConfig.BrainOutUnlockLevel } : data;
-    }
+    public UnlockFunctionData GetUnlockFunctionData(UnlockFunctionType type) => _announced.GetValueOrDefault(type);
 
     public int GetLevelUnlockBooster(BoosterType type) => type switch
     {
@@ -78,9 +73,9 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
         icon = null;
         if (level < GamePrefs.MaxLevel)
             return false;
-        foreach (UnlockFunctionType type in _announced.Keys)
+        foreach ((UnlockFunctionType type, UnlockFunctionData data) in _announced)
         {
-            if (GetUnlockFunctionData(type).Level != level || GamePrefs.IsFunctionUnlocked2(type))
+            if (data.Level != level || GamePrefs.IsFunctionUnlocked2(type))
                 continue;
             icon = UIFactory.GetUnlockIcon(type);
             return true;
@@ -93,7 +88,7 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
     /// <param name="canAnnounce">Passes over those whose time hasn't come.</param>
     public bool HasUnlockFunction(int level, Func<UnlockFunctionType, bool> canAnnounce, out UnlockFunctionData data)
     {
-        data = _announced.Keys.Select(GetUnlockFunctionData).FirstOrDefault(feature =>
+        data = _announced.Values.FirstOrDefault(feature =>
             feature.Level <= level && !GamePrefs.IsFunctionUnlocked2(feature.UnlockFunctionType) && canAnnounce(feature.UnlockFunctionType));
         return data.Level > 0;
     }

@@ -1,7 +1,7 @@
 namespace Tesmer;
 
 /// <summary>A feature that is announced when it opens.</summary>
-/// <param name="Level">The saga level after which it opens.</param>
+/// <param name="Level">The saga level after which it opens, as the table says.</param>
 /// <param name="NumerReward">How many of it the player is given to begin with.</param>
 /// <param name="TextDescriptionID">Blank for none.</param>
 public readonly record struct UnlockFunctionData(
@@ -10,4 +10,15 @@ public readonly record struct UnlockFunctionData(
     int NumerReward,
     TextID TextTitleID,
     TextID TextFunctionNameID,
-    TextID TextDescriptionID);
+    TextID TextDescriptionID)
+{
+    private readonly int _level = Level;
+
+    /// <summary>The saga level after which it opens. For some the service says it.</summary>
+    public int Level => UnlockFunctionType switch
+    {
+        UnlockFunctionType.BrainOut => RemoteConfig.BrainOutUnlockLevel,
+        UnlockFunctionType.PremiumReward => RemoteConfig.LevelUnlockPremiumReward,
+        _ => _level,
+    };
+}

@@ -85,6 +85,7 @@ internal static class PoolFactory
         [typeof(IConfirmCloseRushAddMove)] = Recipe.Of<PopupConfirmInRush>("popup-rush-give-up"),
         [typeof(IRushLose)] = Recipe.Of<PopupRushLose>("popup-rush-lost"),
         [typeof(IPopupBrainOut)] = Recipe.Of<PopupBrainOut>("popup-brain-out"),
+        [typeof(IPopupBrainOutNew)] = Recipe.Of<PopupBrainOut>("popup-brain-out"),
         [typeof(IPopupBrainOutReward)] = Recipe.Of<PopupBrainOutReward>("popup-brain-out-rewards"),
         [typeof(IStarterReward)] = Recipe.Of<PopupStarterReward>("starter-track-popup"),
         [typeof(ILuckyWheel)] = Recipe.Of<PopupLuckyWheel>("lucky-wheel-screen"),

@@ -22,6 +22,7 @@ internal static class ChallengesPage
         ("rally lost", static () => PanelHelper.ShowRushLose(7, UIFactory.GetTarget(TargetType.CollectBox), () => PanelHelper.ClosePopup<IRushLose>(), null)),
         ("riddle 1", static () => OpenRiddle(1)),
         ("riddle 12", static () => OpenRiddle(12)),
+        ("riddle, helpers", OpenRiddleWithHelpers),
         ("riddle gifts", static () => PanelHelper.ShowBrainOutReward(null)),
         ("rally begins", static () => PanelHelper.ShowStartRush(null, null)),
         ("level won", static () => PanelHelper.ShowWinLevel(TargetType.CollectBox, 0, 0, 1, isHard: false, isShowStars: false, isShowScores: false, null, null)),
@@ -61,6 +62,13 @@ internal static class ChallengesPage
         var map = new StageObject("map", new StageObject("canvas").Add<Canvas>().Transform);
         map.Rect.Stretch();
         map.Add<Halloween>().OnShowSaga();
+    }
+
+    /// <summary>They are off in the game.</summary>
+    private static void OpenRiddleWithHelpers()
+    {
+        Configs.EnableBeginBooster = true;
+        OpenRiddle(1);
     }
 
     private static void OpenRiddle(int level)

@@ -19,6 +19,7 @@ internal static class DemosPage
         GameStart.Load();
         new StageObject("Camera").Add<Camera>(camera => camera.Background = Color.Parse("#8fc46a"));
         new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI);
-        Info.Play(new InfoController(name), closed);
+        // It looks at the world through the camera, which wakes with its scene.
+        Stage.Post(() => Info.Play(new InfoController(name), closed));
     }
 }

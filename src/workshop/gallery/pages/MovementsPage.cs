@@ -13,7 +13,7 @@ internal static class MovementsPage
     {
         GameStart.Load();
         Transform canvas = Easel.Canvas("#a2e06e");
-        AddPanel(canvas);
+        AddSite(canvas);
         AddVisitor(canvas);
         AddCars(canvas);
         AddAvatars(canvas);
@@ -101,18 +101,13 @@ internal static class MovementsPage
         }, "blue", "#1b2f86", 420);
     }
 
-    /// <summary>A board that moves by clips.</summary>
-    private static void AddPanel(Transform canvas)
+    /// <summary>A construction site that wakes and goes back to sleep by clips.</summary>
+    private static void AddSite(Transform canvas)
     {
-        var panel = new StageObject("panel", canvas);
-        panel.Rect.AnchoredPosition = new Vector2(-220, -620);
-        Image board = Easel.Image(panel.Transform, "ui/popup-board", 0, 0, 560, 420);
-        board.Object.Name = "Popup";
-        Easel.Image(board.Transform, "ui/title-board", 0, 200, 360, 110).Object.Name = "Title";
-        Easel.Image(board.Transform, "board/police-car-down", 0, -10, 240, 240).Object.Name = "Content";
-        panel.Add<Animator>().Clips = MotionFile.Load("motion/clips/popup.curves").Clips;
-        var animator = panel.Add<PlayAnimator>();
-        bool isOpen = true;
+        Animator site = ClipToys.Build("toggle", new StageObject("site").Transform);
+        site.Transform.Position = new Vector3(-2.2f, -6.2f, 0);
+        PlayAnimator animator = site.Object.Add<PlayAnimator>(static added => (added.AnimationOpenName, added.AnimationCloseName) = ("On", "Off"));
+        bool isOpen = false;
         Easel.Button(canvas, "open and close", 220, -60, () =>
         {
             isOpen = !isOpen;

@@ -11,7 +11,7 @@ public abstract class BaseRetry : BasePopupHasButton
     {
         OnRetry = onRetry;
         View.Image("goal picture").Sprite = targetIcon;
-        SetTitle(TextID.Text_Level, level);
+        SetTitle(MainGame.LevelType == LevelType.BrainOut ? TextID.Text_Riddle : TextID.Text_Level, level);
         ChangeSkin(isHard);
         OpenPopup(onClose);
     }

@@ -3,7 +3,7 @@ using Brenvik;
 namespace Tesmer;
 
 /// <inheritdoc cref="IPopupBrainOut"/>
-public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
+public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOutNew
 {
     private const float GiftStep = 164;
 
@@ -23,7 +23,7 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOut
     public void OnShow(Callback<int>? onPlay, Callback? onClose)
     {
         (_onPlay, _onClose, _level, _isSelling) = (onPlay, onClose, GamePrefs.BrainOutCurrentLevel, false);
-        SetTitle(TextID.Text_Level, _level);
+        SetTitle(TextID.Text_Riddle, _level);
         if (LevelData.LoadBrainOut(_level) is { } levelData)
             this.ShowGoal(levelData);
         _gifts.SetDatas(Configs.GetBrainOutReward(_level));

@@ -14,7 +14,7 @@ public sealed partial class Saga : ICacheSender
     private const int CloudStep = 200;
 
     /// <summary>From a level to the next one that stands nearly above it, to the side.</summary>
-    private const float SteepWay = 1;
+    private const float SteepWay = 1.2f;
 
     private readonly Zone[] _zones = new Zone[ZoneCount];
     private readonly List<SagaAvatar> _otherAvatars = [];
@@ -151,7 +151,7 @@ public sealed partial class Saga : ICacheSender
             (_otherAvatars.Find(static avatar => !avatar.Object.ActiveSelf) ?? AddOtherAvatar()).SetAvatar(button, UIFactory.GetOtherAvatar(index), GetFreeSide(level));
     }
 
-    /// <summary>Where the road climbs steeply, whoever stands on a level would hide the number of the next one: to which side he steps.</summary>
+    /// <summary>Where the road climbs steeply, whoever stands on a level would hide the number or the stars of the next one: to which side he steps.</summary>
     private float GetFreeSide(int level)
     {
         if (level % LevelsPerZone == 0)

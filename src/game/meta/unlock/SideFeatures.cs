@@ -85,7 +85,7 @@ public static class SideFeatures
         {
             IsOnTheRight = true,
             IsOffered = static () => RemoteConfig.ActiveSafe,
-            Badge = static () => GamePrefs.PiggyCoins >= Configs.FullPiggyPack ? TextID.Full : TextID.Blank_Text,
+            Badge = static () => GamePrefs.PiggyCoins >= Configs.FullPiggyPack ? TextID.Text_Piggy_Full : TextID.Blank_Text,
             Open = static () => PanelHelper.OpenPopup<ISafePack>(),
         },
         new("limited offer", UnlockFunctionType.Non, typeof(ILimitedOffer), "ui/icon-limited-offer")

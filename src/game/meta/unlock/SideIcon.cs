@@ -5,8 +5,13 @@ namespace Tesmer;
 /// <summary>The icon of a feature beside the map: it shows itself when its row says so, counts, calls, and opens what it stands for.</summary>
 public sealed class SideIcon : Component
 {
+    /// <summary>How large a picture is between two plates, in parts of its usual size.</summary>
+    private const float SizeBetweenPlates = 0.85f;
+
     private TimeCountdown2 _countdown = null!;
     private IconPackAnimation _idle = null!;
+    private Vector2 _pictureSize;
+    private float _badgeTop;
     private bool _isAwaited;
     private TextID _badge;
 
@@ -34,6 +39,7 @@ public sealed class SideIcon : Component
         _idle.Enabled = isReady;
         View.Image("picture").Material = isReady || Feature.IsReady == null ? Material.Default : Material.Grey;
         ShowCount();
+        MakeRoom();
     }
 
     /// <summary>Refreshes it if time alone has changed what it stands for: a new day brings new gifts.</summary>
@@ -61,6 +67,7 @@ public sealed class SideIcon : Component
 
     protected override void OnCreate()
     {
+        (_pictureSize, _badgeTop) = (View["picture"].Rect.Size, View["badge"].Rect.AnchoredPosition.Y);
         Object.GetOrAdd<CommonButton>().Clicked += () => Feature.Open();
         if (Feature.Lesson != TutorialStepID.Non)
             Object.Add<MarkingStepTutorial>(step => (step.TutorialStepID, step.FlipHand) = (Feature.Lesson, Feature.IsOnTheRight));
@@ -79,6 +86,14 @@ public sealed class SideIcon : Component
     }
 
     private void ShowContent(bool isShown) => Object.GetOrAdd<CanvasGroup>().Alpha = isShown ? 1 : 0;
+
+    /// <summary>A badge stands at the foot, where it hides nothing; above the picture only when time or a number has that place.</summary>
+    private void MakeRoom()
+    {
+        bool hasPlate = View["time plate"].ActiveSelf;
+        View["badge"].Rect.SetAnchoredPositionY(hasPlate ? _badgeTop : View["time plate"].Rect.AnchoredPosition.Y);
+        View["picture"].Rect.Size = _pictureSize * (hasPlate && View["badge"].ActiveSelf ? SizeBetweenPlates : 1);
+    }
 
     private void ShowCount()
     {

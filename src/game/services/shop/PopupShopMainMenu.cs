@@ -17,8 +17,9 @@ public sealed class PopupShopMainMenu : BasePopup, IShopMainMenu, IShowPage
 
     protected override void OnCreate()
     {
-        // The menu has its own, which lies above it.
+        // The menu has its own roof, which lies above it, and its own shade, which comes and goes with the pages.
         View["roof"].SetActive(false);
+        View["ground"].SetActive(false);
         _shop = Object.Add<ShopIAP>(shop => (shop.View, shop.Buy) = (View, Buy));
     }
 

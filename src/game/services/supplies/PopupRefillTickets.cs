@@ -15,6 +15,15 @@ public sealed class PopupRefillTickets : BasePopupRefill, IBuyTicketMainMenu
 
     protected override string NumberElement => "tickets left";
 
+    public override void OnOpenPopup()
+    {
+        base.OnOpenPopup();
+        if (GamePrefs.TicketUnlocked)
+            View.SetText("use", TextID.Text_Ticket_Use);
+        else
+            View.SetText("use", TextID.Text_Ticket_Later, LevelUnlockFunctionTableAsset.Instance.UnlockAdventure);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

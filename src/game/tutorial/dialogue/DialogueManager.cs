@@ -143,6 +143,8 @@ public sealed partial class DialogueManager : BasePopup, IDialogue
         (DialogueSide side, DialogueSide other) = _entersLeft ? (_left, _right) : (_right, _left);
         float nameX = _entersLeft ? _nameOnLeft : -_nameOnLeft;
         (_speaker, _entersLeft) = (line.Character, !_entersLeft);
+        // The first words are there before the new name: nobody else may have said them.
+        View.Label("name").Text = "";
         side.SetFocus(true);
         other.SetFocus(false);
         other.Talking = false;

@@ -31,7 +31,7 @@ public sealed partial class PanelSetting : BasePageMainMenu, ISetting
         View.SetText("contact button text", TextID.Text_Desc_Contact_Email_Us, string.Format(Configs.LinkFormat, RemoteConfig.SupportMail));
         View.Button("privacy button", Configs.OpenPolicy);
         View["privacy button text"].GetOrAdd<SetupText>().SetTextFormat(Configs.LinkFormat, TextID.Text_Button_Policy);
-        View.SetText("version", $"version {Stage.Device.AppVersion}");
+        View.SetText("version", Stage.Device.AppVersion);
     }
 
     protected override StageObject? GetContent(int index) => index == 0 ? View["settings"] : null;

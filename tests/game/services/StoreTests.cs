@@ -184,7 +184,9 @@ public sealed class StoreTests : PopupTest
         Assert.True(PracticePurse.Pay(2.99f));
         Assert.False(PracticePurse.Pay(2.99f));
         Assert.Equal(0.98f, PracticePurse.GetMissing(2.99f), 0.001f);
-        foreach ((int months, float money, string next) in new[] { (1, 7.01f, "2026-05"), (-2, 7.01f, "2026-05"), (1, 7.01f, "2026-05"), (24, 100, "2028-04") })
+        // A clock that is behind changes nothing. One that was ahead neither makes rich nor lets anybody wait for years.
+        foreach ((int months, float money, string next) in new[]
+            { (1, 7.01f, "2026-05"), (-3, 7.01f, "2026-05"), (3, 7.01f, "2026-05"), (12, 67.01f, "2027-05"), (-11, 12.01f, "2026-06"), (24, 100, "2028-06") })
         {
             Stage.Time.Date = Stage.Time.Date.AddMonths(months);
             TimeHelper.Init();

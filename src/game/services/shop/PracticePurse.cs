@@ -9,6 +9,9 @@ internal static class PracticePurse
     private const int Months = 12;
     private const string MoneyKey = "practice purse", MonthKey = "practice purse month";
 
+    /// <summary>How it was before it was last filled.</summary>
+    private const string OldMoneyKey = "practice purse before", OldMonthKey = "practice purse month before";
+
     /// <summary>What is in it, with that of the months that have begun since somebody last looked.</summary>
     public static float Money => Cents / 100f;
 
@@ -21,14 +24,7 @@ internal static class PracticePurse
     {
         get
         {
-            int month = Month;
-            int last = LocalPrefs.GetInt(MonthKey, month - 1);
-            // A clock that was put back brings nothing, and nothing twice.
-            if (month > last)
-            {
-                Cents = (int)Math.Min(LocalPrefs.GetInt(MoneyKey) + (long)(month - last) * Monthly, Most);
-                LocalPrefs.SetInt(MonthKey, month);
-            }
+            Fill();
             return LocalPrefs.GetInt(MoneyKey);
         }
         set => LocalPrefs.SetInt(MoneyKey, value);
@@ -46,6 +42,24 @@ internal static class PracticePurse
             return false;
         Cents -= ToCents(price);
         return true;
+    }
+
+    /// <summary>Puts in what the months since then have brought. What a clock that was ahead has brought goes again, and comes in its time.</summary>
+    private static void Fill()
+    {
+        int month = Month, last = LocalPrefs.GetInt(MonthKey, month - 1), money = LocalPrefs.GetInt(MoneyKey);
+        if (month > last)
+        {
+            LocalPrefs.SetInt(OldMonthKey, last);
+            LocalPrefs.SetInt(OldMoneyKey, money);
+        }
+        int oldMonth = LocalPrefs.GetInt(OldMonthKey, last);
+        // A clock that is behind brings nothing, and nothing twice.
+        if (month == last || month < oldMonth)
+            return;
+        int sum = (int)Math.Min(LocalPrefs.GetInt(OldMoneyKey) + (long)(month - oldMonth) * Monthly, Most);
+        Cents = month > last ? sum : Math.Min(money, sum);
+        LocalPrefs.SetInt(MonthKey, month);
     }
 
     private static int ToCents(float price) => (int)MathF.Round(price * 100);

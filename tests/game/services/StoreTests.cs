@@ -212,6 +212,9 @@ public sealed class StoreTests : PopupTest
         Stage.Scenes.Load("elsewhere");
         Pass(1);
         Assert.Equal(typeof(IMembershipOffer), OfferRotation.Next());
+        // The gift that was paid for comes first.
+        (GamePrefs.DayReceivedMembershipRewards, GamePrefs.LastDayReceiveMembershipRewards) = (3, TimeHelper.Now.AddDays(-1));
+        Assert.Null(OfferRotation.Next());
     }
 
     [Fact]

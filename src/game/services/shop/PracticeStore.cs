@@ -15,8 +15,12 @@ internal sealed class PracticeStore : IStore
     // The game's own prices are shown.
     public string? PriceOf(string product) => null;
 
-    /// <summary>Only what the purse pays for. Who has just bought something is left in peace until they go elsewhere.</summary>
-    public bool Suggests(string product) => _soldIn != Stage.Scenes.Active && PracticePurse.HasFor(Configs.GetPriceIAP(ToType(product)));
+    /// <summary>
+    /// Only what the purse pays for. Who has just bought something is left in peace until they go elsewhere, and who is a member until they
+    /// have the gift of the day.
+    /// </summary>
+    public bool Suggests(string product) =>
+        _soldIn != Stage.Scenes.Active && !Membership.IsGiftDue && PracticePurse.HasFor(Configs.GetPriceIAP(ToType(product)));
 
     public void Buy(string product, Action<string?> then)
     {

@@ -100,6 +100,8 @@ public sealed class SagaMapTests : GameTest
     public void ANewAreaOpensAndThePlayersPictureGoesThere()
     {
         Open(level: 16, static () => GamePrefs.NewZone = true);
+        // Somebody tells of it first.
+        ((DialogueManager)PanelHelper.GetInstance<IDialogue>()!).ClickSkipDialogue();
         Pass(80);
         Assert.False(GamePrefs.NewZone);
         Assert.False(Stage.Pointers.Locked);

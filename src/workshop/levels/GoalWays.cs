@@ -15,6 +15,7 @@ internal sealed class GoalWays
             EntityType.Train or EntityType.Tram => board.All<Train>().SelectMany(train => train.Way),
             EntityType.RaceCar => board.All<RaceCar>().SelectMany(car => car.Way),
             EntityType.Ambulance or EntityType.FireTruck or EntityType.BatteryCar or EntityType.RadarTruck => board.GetEntities(wanted).SelectMany(vehicle => Ahead(board, vehicle)),
+            EntityType.LiftTruckBox => board.GetEntities(EntityType.LiftTruck).SelectMany(truck => Ahead(board, truck)),
             _ => board.All<PadController>().Where(pad => pad.PadType == wanted).SelectMany(pad => pad.Cells),
         }];
     }

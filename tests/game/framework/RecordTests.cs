@@ -36,6 +36,8 @@ public sealed class RecordTests
     [InlineData("[a]b]")]
     [InlineData("{,")]
     [InlineData("x,y")]
+    [InlineData(" \"x")]
+    [InlineData(" {x ")]
     [InlineData("a}")]
     [InlineData("[b:1,c:2]")]
     [InlineData("10:30 \"big\" Tom")]

@@ -33,7 +33,7 @@ public static partial class JsonHelper
         if (string.IsNullOrEmpty(value))
             return "";
         bool nested = value[0] == '{' && IsOneGroup(value, '{', '}') || value[0] == Open && IsOneGroup(value, Open, Close);
-        bool harmless = value[0] is not ('{' or Quote) && value[^1] != '}' && value.AsSpan().IndexOfAny(Separator, Open, Close) < 0;
+        bool harmless = value[0] is not ('{' or Quote or Space) && value[^1] is not ('}' or Space) && value.AsSpan().IndexOfAny(Separator, Open, Close) < 0;
         bool quoted = value.Length > 1 && value[0] == Quote && value.IndexOf(Quote, 1) == value.Length - 1 && value.AsSpan().IndexOfAny(Open, Close) < 0;
         return nested || harmless || quoted ? value : Quoted(value);
     }

@@ -3,15 +3,13 @@ namespace TootleTown.Engine;
 /// <summary>The music: one piece at a time, on and on. It comes and goes softly.</summary>
 public sealed class Music
 {
-    /// <summary>How much the volume changes in a second.</summary>
-    private const float FadeSpeed = 1;
-
-    /// <summary>A piece that makes room for another one goes so much faster.</summary>
-    private const float ChangeHurry = 2;
+    /// <summary>Seconds in which a piece makes room for another one.</summary>
+    private const float ChangeTime = 0.5f;
 
     private readonly Sound _sound;
     private float _volume;
     private float _goal;
+    private float _fadeTime = 1;
     private bool _muted;
     private SoundClip? _next;
 
@@ -19,6 +17,9 @@ public sealed class Music
 
     /// <summary>The piece that plays, or did last.</summary>
     public SoundClip? Clip { get; private set; }
+
+    /// <summary>The piece that comes when the one that plays has faded out; else that one.</summary>
+    public SoundClip? Coming => _next ?? Clip;
 
     /// <summary>From 0 to 1. Setting it ends a fade.</summary>
     public float Volume
@@ -60,19 +61,20 @@ public sealed class Music
         Playback.Paused = _muted;
     }
 
-    /// <summary>Goes to another volume, one unit in a second. Out of silence the piece begins anew.</summary>
-    public void FadeTo(float volume)
+    /// <summary>Goes to another volume. Out of silence the piece begins anew.</summary>
+    /// <param name="seconds">How long the whole way from silence to full volume takes.</param>
+    public void FadeTo(float volume, float seconds = 1)
     {
         if (_volume == 0 && volume > 0 && _next == null)
             Play(Clip);
-        _goal = volume;
+        (_goal, _fadeTime) = (volume, seconds);
     }
 
     /// <summary>Fades the piece out, and another one in. None for silence.</summary>
     public void ChangeTo(SoundClip? clip)
     {
         _sound.Prepare(clip);
-        (_next, _goal) = (clip, clip == null ? 0 : 1);
+        (_next, _goal, _fadeTime) = (clip, clip == null ? 0 : 1, 1);
     }
 
     public void Stop() => Playback?.Stop();
@@ -82,7 +84,7 @@ public sealed class Music
         float goal = _next == null ? _goal : 0;
         if (goal > _volume && _sound.IsLoading(Clip))
             return;
-        float most = seconds * FadeSpeed * (_next == null ? 1 : ChangeHurry);
+        float most = seconds / (_next == null ? _fadeTime : ChangeTime);
         if (_volume != goal)
             SetVolume(MathF.Abs(goal - _volume) <= most ? goal : _volume + MathF.CopySign(most, goal - _volume));
         else if (_next != null)

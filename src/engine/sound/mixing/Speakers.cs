@@ -10,8 +10,8 @@ namespace TootleTown.Engine;
 /// <remarks>When the device goes, the system's next one takes over; until there is one, the sound goes on unheard.</remarks>
 internal sealed unsafe class Speakers
 {
-    /// <summary>Samples that the device takes at once: about a hundredth of a second.</summary>
-    private const int Portion = 512;
+    /// <summary>Samples that the device takes at once: a fiftieth of a second. With half of it, sound crackles on a busy machine.</summary>
+    private const int Portion = 1024;
 
     private readonly Mixer _mixer;
     private readonly float[] _portion = new float[2 * Portion];

@@ -56,10 +56,14 @@ public sealed partial class MainMenu
 
     private static void PlayMusic() => SoundManager.PlayMusic("MainMenuBGM");
 
+    /// <summary>What comes by itself isn't heard before it can be seen.</summary>
+    private static Wait UntilSeen() => Wait.Until(static () => !TransitionManager.Instance.IsChanging);
+
     private static IEnumerator<Wait?> ShowChallenge()
     {
         if (RushManager.IsNextDue)
         {
+            yield return UntilSeen();
             // What the last run has left flies to the counters: they come first.
             if (RushManager.HasReward)
                 yield return ForPopup(PanelHelper.ShowPopupMainMenu);
@@ -67,8 +71,12 @@ public sealed partial class MainMenu
         }
         Instance!.Object.Add<RushManager>();
         if (MainGame.LevelType.IsChallenge())
+        {
+            yield return UntilSeen();
             yield return ForPopup(PanelHelper.ShowChallengePopup);
+        }
         yield return ForPopup(PanelHelper.ShowPopupMainMenu);
+        yield return UntilSeen();
     }
 
     /// <summary>What the servers want of the player, once in each run of the program.</summary>

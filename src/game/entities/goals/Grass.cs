@@ -18,8 +18,9 @@ public sealed class Grass : Entity
     }
 
     /// <summary>Plants a cell, and counts that for the goal as long as it asks for more.</summary>
+    /// <param name="isSwept">A police car plants many in no time: they are heard once for several.</param>
     /// <returns>When the tuft that counts has arrived; below 0 when none flies.</returns>
-    public static float Plant(Cell cell) => cell.Board.CreateGrass(cell.Row, cell.Column).OnPlanted();
+    public static float Plant(Cell cell, bool isSwept = false) => cell.Board.CreateGrass(cell.Row, cell.Column).OnPlanted(isSwept);
 
     /// <summary>Grass jumps up with what stands on it.</summary>
     private void HighlightAll(Callback callback)
@@ -45,9 +46,12 @@ public sealed class Grass : Entity
         GroundSweep.Play(Game, MainGameConfig.Instance.GrassPlantDelayTime, cells.Length, i => Plant(cells[i]), callback);
     }
 
-    private float OnPlanted()
+    private float OnPlanted(bool isSwept)
     {
-        Stage.Sound.Play("Grass");
+        if (isSwept)
+            SoundManager.PlaySingleSound("Grass");
+        else
+            Stage.Sound.Play("Grass");
         SpawnScore(0);
         if (Board.TargetController.Finished || Board.TargetType != TargetType.PlantGrass)
             return -1;

@@ -40,7 +40,7 @@ public sealed class Snow : Entity
                 Board.All<Snow>().Add(this);
                 return MarkTime;
             case DamageType.SnowCar or DamageType.TowTruck or DamageType.PoliceCar:
-                return OnCleared();
+                return OnCleared(isSwept: damageType == DamageType.PoliceCar);
             default:
                 return -1;
         }
@@ -79,5 +79,6 @@ public sealed class Snow : Entity
         GroundSweep.Play(Game, MainGameConfig.Instance.SnowClearDelayTime, snows.Length, i => snows[i].OnCleared(), callback);
     }
 
-    private float OnCleared() => Cell == null ? -1 : Collect(MainGameEventID.SnowCleared, onLeave: () => Drift.SetActive(false), sound: "Snow");
+    private float OnCleared(bool isSwept = false) =>
+        Cell == null ? -1 : Collect(MainGameEventID.SnowCleared, onLeave: () => Drift.SetActive(false), sound: "Snow", isSwept: isSwept);
 }

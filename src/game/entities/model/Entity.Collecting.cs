@@ -21,12 +21,16 @@ public abstract partial class Entity
     /// <param name="onLeave">What else happens when it takes off.</param>
     /// <param name="sound">Heard when it takes off.</param>
     /// <param name="callback">Called when it is there.</param>
+    /// <param name="isSwept">A police car takes many in no time: the sound is heard once for several.</param>
     protected float Collect(
-        MainGameEventID eventID, float delay = 0, Callback? onLeave = null, string sound = "CollectTarget", Callback? callback = null) =>
+        MainGameEventID eventID, float delay = 0, Callback? onLeave = null, string sound = "CollectTarget", Callback? callback = null, bool isSwept = false) =>
         PlayCollect(Object, delay, () =>
         {
             onLeave?.Invoke();
-            SoundTracker.PlaySound(sound, CollectDelayStep);
+            if (isSwept)
+                SoundManager.PlaySingleSound(sound);
+            else
+                SoundTracker.PlaySound(sound, CollectDelayStep);
             Board.Events.Broadcast(eventID);
             SpawnScore(0);
             RemoveFromCell();

@@ -86,6 +86,6 @@ public sealed class PoliceCar : SpecialCar
         if (!_isPlanting)
             _isPlanting = cell.HasEntity(EntityType.Grass);
         else if (cell.EnableToAdd(EntityType.Grass))
-            Grass.Plant(cell);
+            Grass.Plant(cell, isSwept: true);
     }
 }

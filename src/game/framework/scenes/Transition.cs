@@ -33,6 +33,9 @@ public sealed class Transition : SceneBehaviour<Transition>
     protected override void OnAwake()
     {
         OnPlay?.Invoke(GetAnimId(GamePrefs.Initialized ? GamePrefs.MaxLevel : 1));
+        // The level's piece rises from silence.
+        if (NextScene == Scenes.MainGame)
+            Stage.Sound.Music.FadeTo(0, Delay);
         Manager.Instance.DelayCall(Delay, GoOn);
     }
 
@@ -46,8 +49,6 @@ public sealed class Transition : SceneBehaviour<Transition>
             Manager.Instance.CallOnUpdate(GoOn);
             return;
         }
-        if (NextScene == Scenes.MainGame)
-            Stage.Sound.Music.FadeTo(0);
         TransitionManager.LoadScene(NextScene);
     }
 }

@@ -39,7 +39,7 @@ public sealed class PopupLuckyWheel : BaseLuckyPopup, ILuckyWheel
         _wheel.ShowFaces();
         if (_hasOwnMusic)
             return;
-        (_hasOwnMusic, _menuMusic) = (true, Stage.Sound.Music.Clip);
+        (_hasOwnMusic, _menuMusic) = (true, Stage.Sound.Music.Coming);
         Stage.Sound.Music.ChangeTo(Stage.Sound.Find("Spin_BGM"));
     }
 

@@ -5,6 +5,8 @@ public sealed class PopupShopMainMenu : BasePopup, IShopMainMenu, IShowPage
 {
     private ShopIAP _shop = null!;
 
+    protected override string OpenPopupSound => "ShowPopup";
+
     /// <summary>Whoever comes from the map of a challenge is told before the menu is back, and the shop with it.</summary>
     public void OnShowPage()
     {

@@ -62,11 +62,20 @@ public static class SoundManager
                 source.Paused = paused;
     }
 
-    /// <summary>Fades a piece of music in from its beginning. All else about music is <see cref="Sound.Music"/>'s.</summary>
+    /// <summary>
+    /// Fades a piece of music in from its beginning, and out before it what can still be heard. All else about music is
+    /// <see cref="Sound.Music"/>'s.
+    /// </summary>
     public static void PlayMusic(string name)
     {
-        Stage.Sound.Music.Play(Stage.Sound.Find(name));
-        Stage.Sound.Music.FadeTo(1);
+        Music music = Stage.Sound.Music;
+        if (music is { Playing: true, Volume: > 0 })
+        {
+            music.ChangeTo(Stage.Sound.Find(name));
+            return;
+        }
+        music.Play(Stage.Sound.Find(name));
+        music.FadeTo(1);
     }
 
     private static SoundSource? SourceOf(string name) => Stage.Sound.Find(name) is { } clip ? Stage.Sound.SourceOf(clip) : null;

@@ -13,7 +13,7 @@ public sealed class Sleeper : Marker
 
     protected override bool HoldsMatching => true;
 
-    /// <summary>Breathes.</summary>
+    /// <summary>Breathes, but only a little: the car must not stick out of the bubble.</summary>
     public void OnStart() => Body.GetInChildren<SpriteRenderer>()!.Object.Add<PingPongZoom>(zoom => zoom.Construct(1, 1.06f, 1, 0.96f, 1));
 
     public override void OnPlay(bool isTutorial) => OnStart();

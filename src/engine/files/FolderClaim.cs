@@ -34,7 +34,7 @@ internal sealed class FolderClaim : IDisposable
         {
             try
             {
-                Directory.CreateDirectory(folder);
+                PlayerFolder.Make(folder);
                 return new FolderClaim(new FileStream(Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder, called);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -62,7 +62,7 @@ internal sealed class FolderClaim : IDisposable
     private static bool IsTaken(Exception error) =>
         error.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsMacOS() ? 35 : 11);
 
-    private static string PipeOf(string folder) => "stage-" + Convert.ToHexString(Checksum.Of(System.Text.Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
+    internal static string PipeOf(string folder) => "stage-" + Convert.ToHexString(Checksum.Of(System.Text.Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
 
     private static bool Call(string pipe)
     {
@@ -80,9 +80,8 @@ internal sealed class FolderClaim : IDisposable
 
     private async Task Listen(string pipe, Action called)
     {
-        try
-        {
-            while (true)
+        while (!_end.IsCancellationRequested)
+            try
             {
                 await using var server = new NamedPipeServerStream(
                     pipe, PipeDirection.Out, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
@@ -90,10 +89,10 @@ internal sealed class FolderClaim : IDisposable
                 called();
                 server.WriteByte(1);
             }
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or OperationCanceledException)
-        {
-            // Who can't hear a second copy is closed by hand.
-        }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or OperationCanceledException)
+            {
+                // One caller has hung up: the next one is heard again. Who can't hear anybody is closed by hand.
+                await Task.Delay(Pause);
+            }
     }
 }

@@ -44,13 +44,22 @@ public sealed class PlayerFolder
 
     /// <summary>The place that the system has for a program's data, unless the variable names another one.</summary>
     /// <param name="program">The folder's own name.</param>
-    /// <param name="variable">An environment variable that tools set to keep away from the player's real data.</param>
-    public static string PlaceOf(string program, string variable)
+    /// <param name="variable">An environment variable that tools set to keep away from the player's real data, if there is one.</param>
+    public static string PlaceOf(string program, string variable = "")
     {
         string? given = Environment.GetEnvironmentVariable(variable);
         return !string.IsNullOrEmpty(given)
             ? given
             : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
+    }
+
+    /// <summary>Makes a player's folder, for this user of the machine alone where the system knows that.</summary>
+    internal static void Make(string path)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(path);
+        else
+            Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     public bool Exists(string name) => File.Exists(PathOf(name));
@@ -75,10 +84,20 @@ public sealed class PlayerFolder
     }
 
     /// <summary>The content of a file; none when it is missing or can't be read.</summary>
-    public byte[]? Read(string name) => ReadPath(PathOf(name));
+    public byte[]? Read(string name) => ReadPath(PathOf(name), File.ReadAllBytes);
+
+    /// <summary>The same of a file that others may have written.</summary>
+    /// <param name="longest">In bytes: of a longer one, no more is read.</param>
+    internal byte[]? Read(string name, int longest) => ReadPath(PathOf(name), path =>
+    {
+        var start = new byte[longest + 1];
+        using FileStream file = File.OpenRead(path);
+        int length = file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false);
+        return length <= longest ? start[..length] : throw new IOException($"'{name}' is too long to be read");
+    });
 
     /// <summary>The state that a file had before the last time it was written.</summary>
-    internal byte[]? ReadCopy(string name) => ReadPath(PathOf(name) + CopyMark);
+    internal byte[]? ReadCopy(string name) => ReadPath(PathOf(name) + CopyMark, File.ReadAllBytes);
 
     /// <summary>Replaces a file, or makes it and the folders above it.</summary>
     /// <returns>False when any step failed: the old state is then untouched.</returns>
@@ -127,7 +146,7 @@ public sealed class PlayerFolder
     public bool FolderExists(string name) => Directory.Exists(PathOf(name));
 
     /// <summary>Makes a folder and those above it.</summary>
-    public bool MakeFolder(string name) => Try(() => Directory.CreateDirectory(PathOf(name)));
+    public bool MakeFolder(string name) => Try(() => MakeInside(PathOf(name)));
 
     /// <summary>Deletes a folder with everything in it.</summary>
     /// <returns>Whether there was one.</returns>
@@ -157,8 +176,10 @@ public sealed class PlayerFolder
             return false;
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using (FileStream file = File.Create(path + NewMark))
+            MakeInside(Path.GetDirectoryName(path)!);
+            // Others may write here too, where the folder is shared: a link that they have left would lead to another file of the player.
+            File.Delete(path + NewMark);
+            using (var file = new FileStream(path + NewMark, FileMode.CreateNew))
             {
                 file.Write(content);
                 // What goes with the stage has no power cut to outlive.
@@ -194,6 +215,12 @@ public sealed class PlayerFolder
         }
     }
 
+    private void MakeInside(string path)
+    {
+        Make(_root);
+        Directory.CreateDirectory(path);
+    }
+
     private IEnumerable<string> NamesIn(string folder, Func<string, string[]> list)
     {
         string path = PathOf(folder);
@@ -223,11 +250,11 @@ public sealed class PlayerFolder
         }
     }
 
-    private static byte[]? ReadPath(string path)
+    private static byte[]? ReadPath(string path, Func<string, byte[]> read)
     {
         byte[]? content = null;
         if (File.Exists(path))
-            Try(() => content = File.ReadAllBytes(path));
+            Try(() => content = read(path));
         return content;
     }
 

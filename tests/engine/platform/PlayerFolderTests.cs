@@ -1,3 +1,4 @@
+using System.IO.Pipes;
 using System.Text;
 
 namespace TootleTown.Tests.Platform;
@@ -64,6 +65,29 @@ public sealed class PlayerFolderTests : IDisposable
         Assert.Equal("whole", Text(_folder.Read("game")));
         Assert.True(_folder.Write("game", "next"u8));
         Assert.Equal("next", Text(_folder.Read("game")));
+    }
+
+    /// <summary>In a folder that is shared, others can lay links, which lead anywhere on this machine.</summary>
+    [Fact]
+    public void ALinkInThePlaceOfTheNewFileLeadsNowhere()
+    {
+        string letter = Path.Combine(_root, "letter");
+        File.WriteAllText(letter, "Dear Ann");
+        File.CreateSymbolicLink(Path.Combine(_root, "game.new"), letter);
+
+        Assert.True(_folder.Write("game", "1"u8));
+        Assert.True(_folder.Write("game", "2"u8));
+
+        Assert.Equal(("Dear Ann", "2"), (File.ReadAllText(letter), Text(_folder.Read("game"))));
+    }
+
+    [Fact]
+    public void OtherUsersOfTheMachineSeeNothing()
+    {
+        var folder = new PlayerFolder(Path.Combine(_root, "player"));
+        folder.Write("reports/1", "ann@example.org"u8);
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(Path.Combine(_root, "player")));
     }
 
     [Fact]
@@ -137,6 +161,18 @@ public sealed class PlayerFolderTests : IDisposable
         }
         using FolderClaim? next = FolderClaim.Take(_root, () => { }, out _);
         Assert.NotNull(next);
+    }
+
+    [Fact]
+    public void ACallerWhoHangsUpDoesntKeepTheNextFromBeingHeard()
+    {
+        using var hungUp = new ManualResetEventSlim();
+        using FolderClaim? first = FolderClaim.Take(_root, hungUp.Wait, out _);
+        using (var caller = new NamedPipeClientStream(".", FolderClaim.PipeOf(_root), PipeDirection.In, PipeOptions.CurrentUserOnly))
+            caller.Connect(5000);
+        hungUp.Set();
+        Assert.Null(FolderClaim.Take(_root, () => { }, out bool answered));
+        Assert.True(answered);
     }
 
     [Theory]

@@ -89,6 +89,31 @@ public sealed class CloudTests : GameTest
         Assert.Equal((8, "7"), (Record.Coins.Value, _shelf.Get("a5")));
     }
 
+    /// <summary>The folder is shared: anything may lie in the copy's place. Results of more levels than this game has are kept, but not of any number.</summary>
+    [Fact]
+    public void ACopyByAnotherHandFillsNoRecord()
+    {
+        _shelf.Copy = $"[v:24,id:other,a5:40,e2:30{string.Concat(Enumerable.Range(1, 15_000).Select(static group => $",d{group}:[1]"))}]";
+        Assert.Equal(SyncResult.CloudSaveFound, Synchronize());
+        Assert.Equal((40, 1, 0), (Record.Coins.Value, Record.LevelScores[9991], Record.LevelScores[10_001]));
+    }
+
+    [Theory]
+    [InlineData(1 << 20, true)]
+    [InlineData((1 << 20) + 1, false)]
+    public void AMonstrousCopyIsLeftAlone(int size, bool isRead)
+    {
+        string folder = Directory.CreateTempSubdirectory("cloud-").FullName;
+        string copy = System.IO.Path.Combine(folder, "game");
+        File.WriteAllBytes(copy, new byte[size]);
+        (bool Found, byte[]? Content)? heard = null;
+        new FolderCloud(folder).Load("game", (found, content) => heard = (found, content));
+        for (int frame = 0; frame < 300 || Stage.Services.Waiting; frame++)
+            Pass(1);
+        Assert.Equal((isRead, isRead ? size : null), (heard!.Value.Found, heard.Value.Content?.Length));
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void ACopyThatIsHeldUpReplacesNoNewerOne()
     {

@@ -8,6 +8,9 @@ namespace TootleTown.Engine;
 /// </summary>
 public sealed class FolderCloud(string path) : IAccount, ICloudSaves
 {
+    /// <summary>In bytes. A saved game has some thousands; others may lay anything there.</summary>
+    private const int LongestFile = 1 << 20;
+
     private readonly PlayerFolder _folder = new(path);
     private readonly System.Threading.Lock _writing = new();
 
@@ -24,7 +27,7 @@ public sealed class FolderCloud(string path) : IAccount, ICloudSaves
     }, false);
 
     public void Load(string name, Action<bool, byte[]?> then) =>
-        Ask(() => (Content: _folder.Read(name), Exists: _folder.Exists(name)), file => then(file.Content != null || !file.Exists, file.Content), (null, true));
+        Ask(() => (Content: _folder.Read(name, LongestFile), Exists: _folder.Exists(name)), file => then(file.Content != null || !file.Exists, file.Content), (null, true));
 
     public void Save(string name, byte[] content, Action<bool> then)
     {

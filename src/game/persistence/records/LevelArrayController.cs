@@ -7,6 +7,9 @@ public class LevelArrayController(string prefix, int levelCount, int defaultValu
 {
     public const int LevelStep = 10;
 
+    /// <summary>More than any game will have: a record from elsewhere may be made to go on for ever.</summary>
+    private const int MostLevels = 10_000;
+
     private int[] _values = [.. Enumerable.Repeat(defaultValue, (levelCount + step - 1) / step * step)];
 
     /// <summary>The numbers from level 1 on.</summary>
@@ -45,8 +48,10 @@ public class LevelArrayController(string prefix, int levelCount, int defaultValu
     public override void Read(KeyValueList record)
     {
         // Results of levels that this game doesn't have are kept: the next one may have them again.
-        while (record.HasKey(KeyOf(_values.Length / step)))
-            _values = [.. _values, .. Enumerable.Repeat(defaultValue, step)];
+        int groups = _values.Length / step;
+        while (groups < MostLevels / step && record.HasKey(KeyOf(groups)))
+            groups++;
+        _values = [.. _values, .. Enumerable.Repeat(defaultValue, groups * step - _values.Length)];
         for (int group = 0; group < _values.Length / step; group++)
         {
             int[] numbers = NumbersOf(record, group);

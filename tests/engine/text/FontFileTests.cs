@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+
 namespace TootleTown.Tests.Engine;
 
 public sealed class FontFileTests : StageTest
@@ -20,5 +22,15 @@ public sealed class FontFileTests : StageTest
             damaged[place] = value;
             Assert.Null(FontFace.FromFile("damaged", damaged));
         }
+    }
+
+    /// <summary>Its head asks for a dictionary that nobody has.</summary>
+    [Fact]
+    public void AFontWithATableThatCantBeUnpackedIsNone()
+    {
+        byte[] damaged = [.. _font];
+        int table = BinaryPrimitives.ReadInt32BigEndian(damaged.AsSpan(48));
+        (damaged[table], damaged[table + 1]) = (0x78, 0xBB);
+        Assert.Null(FontFace.FromFile("damaged", damaged));
     }
 }

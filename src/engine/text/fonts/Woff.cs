@@ -43,9 +43,9 @@ internal static class Woff
                 place += size + 3 & ~3;
             }
         }
-        catch (Exception error) when (error is ArgumentException or EndOfStreamException)
+        catch (Exception error) when (error is ArgumentException or IOException)
         {
-            throw new InvalidDataException("its tables lie outside the file", error);
+            throw new InvalidDataException("its tables lie outside the file, or can't be unpacked", error);
         }
         return font;
     }

@@ -25,22 +25,30 @@ public abstract class BaseAssetBundle<T> where T : BaseAssetBundle<T>, new()
         if (assetBundleName.Length == 0)
             assetBundleName = typeof(T).Name;
         DelayCallController? timer = timeout > 0 ? Manager.Instance.DelayCallReturn(timeout, () => Answer(false)) : null;
-        byte[]? file = null;
-        yield return For<byte[]?>(done => BundleFile.Get(url, version, assetBundleName, done), content => file = content);
-        Manager.StopDelayCall(ref timer);
-        if (file != null)
+        try
         {
-            var loaded = new T();
-            bool isFound = false;
-            foreach ((string name, byte[] content) in BundleFile.Open(file, assetBundleName))
+            byte[]? file = null;
+            yield return For<byte[]?>(done => BundleFile.Get(url, version, assetBundleName, done), content => file = content);
+            Manager.StopDelayCall(ref timer);
+            if (file != null)
             {
-                isFound |= loaded.Take(name, content);
-                yield return null;
+                var loaded = new T();
+                bool isFound = false;
+                foreach ((string name, byte[] content) in BundleFile.Open(file, assetBundleName))
+                {
+                    isFound |= loaded.Take(name, content);
+                    yield return null;
+                }
+                loaded.OnLoaded();
+                Instance = isFound ? loaded : null;
             }
-            loaded.OnLoaded();
-            Instance = isFound ? loaded : null;
+            Answer(file != null && Active);
         }
-        Answer(file != null && Active);
+        finally
+        {
+            // A file on which its reader fails holds nobody up.
+            Answer(false);
+        }
 
         void Answer(bool isThere)
         {

@@ -73,6 +73,20 @@ public sealed class RankingTests : ServerTest
         Assert.Equal([$"{name} 0", "Cy\"\ufffd 7", $"{name} 0", "Cy\"\ufffd 7"], _heard);
     }
 
+    /// <summary>Each of these is a megabyte in which no object can be read.</summary>
+    [Theory]
+    [InlineData("{")]
+    [InlineData("{x}")]
+    public void ABrokenAnswerHoldsNobodyUp(string part)
+    {
+        Answer("/GetSRUD", string.Concat(Enumerable.Repeat(part, (1 << 20) / part.Length)));
+        SignIn();
+        ServerHelper.GetRankingUserData("U2", user => _heard.Add(user.UserName));
+        var time = System.Diagnostics.Stopwatch.StartNew();
+        Pass(8);
+        Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
+    }
+
     /// <summary>Strangers can write more to the server than this game lets them type.</summary>
     [Fact]
     public void WhatStrangersCallThemselvesLaterHarmsNobodyEither()

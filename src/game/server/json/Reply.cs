@@ -8,6 +8,9 @@ namespace Brenvik.Server;
 /// <summary>Reads what our servers answer. What is missing reads as empty or 0; what is no JSON fails with a <see cref="JsonException"/>.</summary>
 internal static class Reply
 {
+    /// <summary>Objects of a list that can't be read: with more of them it is no list, and looking for the good ones would hold up the game.</summary>
+    private const int MostBroken = 1000;
+
     /// <summary>The members of an object, all as texts. Servers have several ways to say that there are none.</summary>
     public static Dictionary<string, string> ToDictionary(string text)
     {
@@ -85,14 +88,16 @@ internal static class Reply
     private static List<T> SplitJsons<T>(string text, Func<JsonElement, T> read)
     {
         var rows = new List<T>();
-        foreach (Match row in Regex.Matches(text, @"\{[^}]+\}"))
+        int broken = 0;
+        for (int start = 0, end; broken < MostBroken && (start = text.IndexOf('{', start)) >= 0 && (end = text.IndexOf('}', start)) >= 0; start = end)
             try
             {
-                using JsonDocument reply = JsonDocument.Parse(row.Value);
+                using JsonDocument reply = JsonDocument.Parse(text.AsMemory(start..(end + 1)));
                 rows.Add(read(reply.RootElement));
             }
             catch (JsonException)
             {
+                broken++;
             }
         return rows;
     }

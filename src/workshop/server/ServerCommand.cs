@@ -19,13 +19,16 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
     /// <summary>Stands for every path that has no manners of its own.</summary>
     private const string Everything = "*";
 
+    /// <summary>Of a request, in bytes. The longest of the game has some thousands.</summary>
+    private const int LongestBody = 1 << 20;
+
     private static readonly TimeSpan _late = TimeSpan.FromSeconds(Services.LateSeconds);
 
     private readonly Dictionary<string, string> _manners = [];
 
     public static int Run(Arguments arguments)
     {
-        string folder = arguments.Get("folder", Path.Combine(Path.GetTempPath(), "tootle-town-server"));
+        string folder = arguments.Get("folder", PlayerFolder.PlaceOf("TootleTownServer"));
         var server = new ServerCommand(new PlayServer(new PlayerFolder(folder)), Console.Out);
         foreach (string line in arguments.All("tell"))
             server.Tell(line);
@@ -64,18 +67,30 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
         try
         {
             string path = call.Request.Url!.AbsolutePath;
-            using var body = new MemoryStream();
-            await call.Request.InputStream.CopyToAsync(body, stop);
+            // Only browsers say where they come from: no page that a developer visits has a word here.
+            if (call.Request.Headers["Origin"] != null)
+            {
+                Refuse(call, HttpStatusCode.Forbidden);
+                return;
+            }
+            var buffer = new byte[LongestBody + 1];
+            int length = await call.Request.InputStream.ReadAtLeastAsync(buffer, buffer.Length, throwOnEndOfStream: false, stop);
+            if (length > LongestBody)
+            {
+                Refuse(call, HttpStatusCode.RequestEntityTooLarge);
+                return;
+            }
+            byte[] body = buffer[..length];
             if (path == TellPath)
             {
-                foreach (string line in Encoding.UTF8.GetString(body.ToArray()).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+                foreach (string line in Encoding.UTF8.GetString(body).Split('\n', StringSplitOptions.RemoveEmptyEntries))
                     Tell(line);
                 call.Response.Close();
                 return;
             }
             bool isText = call.Request.ContentType?.StartsWith("application/json", StringComparison.Ordinal) == true;
-            Print($"{path} {(isText ? Encoding.UTF8.GetString(body.ToArray()) : Convert.ToHexString(body.ToArray()))}".TrimEnd());
-            WebAnswer answer = await Answer(path, body.ToArray(), stop);
+            Print($"{path} {(isText ? Encoding.UTF8.GetString(body) : Convert.ToHexString(body))}".TrimEnd());
+            WebAnswer answer = await Answer(path, body, stop);
             if (FindManner(path) == "lost")
             {
                 // It was done, and nobody gets to know: more is promised than comes.
@@ -88,10 +103,20 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
             await call.Response.OutputStream.WriteAsync(answer.Body, stop);
             call.Response.Close();
         }
+        catch (UsageException)
+        {
+            Refuse(call, HttpStatusCode.BadRequest);
+        }
         catch (Exception error) when (error is HttpListenerException or IOException or OperationCanceledException or ObjectDisposedException)
         {
             // Whoever asked has hung up.
         }
+    }
+
+    private static void Refuse(HttpListenerContext call, HttpStatusCode status)
+    {
+        call.Response.StatusCode = (int)status;
+        call.Response.Close();
     }
 
     private async Task<WebAnswer> Answer(string path, byte[] body, CancellationToken stop)

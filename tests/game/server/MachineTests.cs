@@ -90,6 +90,27 @@ public sealed class MachineTests : StageTest
         Assert.InRange(_date - start, TimeSpan.FromMinutes(1), TimeSpan.FromSeconds(68));
     }
 
+    /// <summary>Who sends what isn't meant for the server hears so at once, and it goes on.</summary>
+    [Theory]
+    [InlineData("/SetUD", "{'uid':'u1','key':'a','key':'b'}", HttpStatusCode.BadRequest)]
+    [InlineData("/tell", "nothing", HttpStatusCode.BadRequest)]
+    [InlineData("/SetUD", "{'uid':'u1','key':'a','val':DEEP}", HttpStatusCode.BadRequest)]
+    [InlineData("/SetUD", "{'uid':'u1','key':'a','val':['\\ud83d']}", HttpStatusCode.BadRequest)]
+    [InlineData("/SetUD", "LONG", HttpStatusCode.RequestEntityTooLarge)]
+    [InlineData("/SetUD", "{'uid':'u1','key':'a','val':'1'}", HttpStatusCode.Forbidden, "https://page.example")]
+    [InlineData("/SetUD", "{'uid':'u1','key':'a','val':'1'}", HttpStatusCode.OK)]
+    public void TheServerRefusesWhatIsNoRequestOfTheGame(string path, string body, HttpStatusCode status, string? origin = null)
+    {
+        body = body.Replace('\'', '"').Replace("DEEP", new string('[', 60) + new string(']', 60)).Replace("LONG", new string(' ', (1 << 20) + 1));
+        using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(10) };
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"http://127.0.0.1:{_port}{path}") { Content = new StringContent(body) };
+        if (origin != null)
+            request.Headers.Add("Origin", origin);
+        Assert.Equal(status, client.Send(request).StatusCode);
+        _serverFolder.Settle();
+        Assert.Equal(status == HttpStatusCode.OK ? "\"1\"" : "#4", Encoding.UTF8.GetString(new PlayServer(_serverFolder).Answer("/GetUD", "{\"uid\":\"u1\",\"key\":\"a\"}"u8.ToArray()).Body));
+    }
+
     private string Play(string machine, int port, params string[] lines)
     {
         var output = new StringWriter();

@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -24,7 +23,7 @@ internal sealed partial class PlayServer
             return [];
         try
         {
-            return [.. (JsonNode.Parse(Encoding.UTF8.GetString(content)) as JsonArray ?? []).OfType<JsonObject>().Select(static row => row.DeepClone())];
+            return [.. (Parse(content) as JsonArray ?? []).OfType<JsonObject>().Select(static row => row.DeepClone())];
         }
         catch (JsonException)
         {

@@ -20,6 +20,9 @@ internal sealed partial class PlayServer
     /// <summary>Where the files lie that games fetch.</summary>
     private const string BundleFolder = "server/bundles";
 
+    /// <summary>What is nested as deep as the state may be would make the state unreadable, and of two values under one key nobody knows which is meant.</summary>
+    private static readonly JsonDocumentOptions _strict = new() { MaxDepth = 32, AllowDuplicateProperties = false };
+
     private readonly PlayerFolder _folder;
     private readonly JsonObject _state;
     private readonly System.Threading.Lock _lock = new();
@@ -74,7 +77,7 @@ internal sealed partial class PlayServer
                 if (path.Split('/') is ["", "bundles", var bundle])
                     return GiveBundle(bundle);
                 if (_paths.TryGetValue(path, out Func<JsonNode, string>? answer))
-                    return Give(System.Text.Encoding.UTF8.GetBytes(answer(body.Length == 0 ? new JsonObject() : JsonNode.Parse(body) ?? new JsonObject())));
+                    return Give(System.Text.Encoding.UTF8.GetBytes(answer(body.Length == 0 ? new JsonObject() : Parse(body) ?? new JsonObject())));
             }
             return Give(AnswerMessage(BaseRequestPack.Parser.ParseFrom(body)));
         }
@@ -168,6 +171,14 @@ internal sealed partial class PlayServer
         byte[] state = System.Text.Encoding.UTF8.GetBytes(_state.ToJsonString());
         _folder.WriteLater(Filename, () => state);
         return "";
+    }
+
+    private static JsonNode? Parse(byte[] text)
+    {
+        JsonNode? node = JsonNode.Parse(text, documentOptions: _strict);
+        // Half a letter is found only when it is written, and then nobody's data could be saved any more.
+        _ = node?.ToJsonString();
+        return node;
     }
 
     private static JsonObject? Read(byte[] content)

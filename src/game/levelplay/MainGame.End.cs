@@ -30,8 +30,6 @@ public sealed partial class MainGame
         _report.TellEnd(endType);
     }
 
-    private void NoteResult(int scores) => (_report.Data.UsedMoves, _report.Data.Scores) = (UsedMoves, scores);
-
     protected override void OnRestart() => GameController.ShowConfirmRestartLevel(
         () =>
         {
@@ -53,6 +51,8 @@ public sealed partial class MainGame
             },
             Statics.DefaultCallback);
     }
+
+    private void NoteResult(int scores) => (_report.Data.UsedMoves, _report.Data.Scores) = (UsedMoves, scores);
 
     private void EndInput()
     {

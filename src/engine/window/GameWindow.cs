@@ -112,6 +112,8 @@ public sealed unsafe class GameWindow
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
         try
         {
+            if (!Stage.Pictures.Names.Any())
+                throw new FileNotFoundException("there are no pictures");
             Stage.Need(build);
             _open.Play();
             if (Stage.PlayerFolder.OutOfReach is { } record)

@@ -31,7 +31,10 @@ public sealed partial class PanelHome : BasePopup, IMainMenu
         PanelHelper.ShowSagaIcons();
     }
 
-    protected override void OnCreate()
+    /// <summary>Without its bars nobody gets anywhere.</summary>
+    protected override void OnCreate() => Stage.Need(Fill);
+
+    private void Fill()
     {
         AddCounters();
         // Whatever has no counter flies to the player's portrait on the map; from the other pages, to where the map is.

@@ -23,18 +23,17 @@ public partial class Tutorial
             return endCell;
         return ahead.GetDistance(endCell) <= 1 ? endCell : ahead;
 
-        // The last of the cars of the colour that stand in a row from the stopping place on.
+        // The last of the cars of the colour that stand in a row from the stopping place on. A rainbow bus takes that of the first one ahead.
         Cell Walk(Direction way)
         {
-            EntityColor wanted = color;
             Cell last = endCell;
             for (int i = 0; i < Needed; i++)
             {
                 if (Board.GetNeighbourCell(last, way) is not { } next || next.GetCar() is not { CanMatch: true } car)
                     break;
-                if (wanted == EntityColor.None)
-                    wanted = car.Color;
-                if (car.Color != wanted)
+                if (color == EntityColor.None)
+                    color = car.Color;
+                if (car.Color != color)
                     break;
                 last = next;
             }

@@ -145,6 +145,25 @@ public sealed class ReportTests : ServerTest
         Assert.Equal("coin_799|25|20|20|5|40|2|0|1|25|13", told.Value);
     }
 
+    /// <summary>Whoever has five lives and is lent one more has six.</summary>
+    [Fact]
+    public void GiftsOfASeasonAreToldAlikeOneByOneAndAllAtOnce()
+    {
+        SetRemote(("analytics_url", "http://events"), ("brv_log_event_enabled_2", "true"), ("event_name", "halloween2021"), ("halloween_end_time", "1 April 2026"));
+        SpecialEventManager.Init();
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
+        GamePrefs.BoughtSeasonSilver = true;
+        SeasonTrack silver = SeasonTrack.All[(int)SeasonPassType.Silver];
+        Requests.Clear();
+        silver.Claim(0);
+        List<string> one = TakeEvents();
+        GamePrefs.SetClaimedSeasonSilverRewards(0, false);
+        Requests.Clear();
+        silver.ClaimAll();
+        Assert.Equal(one, TakeEvents());
+        Assert.Contains("""GetItem {"itemType":18,"amount":6,"from":14,"stage":1,"maxLevel":28}""", one);
+    }
+
     [Fact]
     public void PurchasesTellTheServiceHowFarTheirPlayersAre()
     {

@@ -58,7 +58,7 @@ public sealed record SeasonTrack(
             if (CanClaim(i))
             {
                 SetClaimed(i, true);
-                AnalyticsManager.LogClaimSeasonRewards(Type, i + 1, [.. Gifts[i]]);
+                AnalyticsManager.LogClaimSeasonRewards(Type, i + 1, RaiseLimits(Gifts[i]));
                 Configs.MergeReward(Gifts[i], all);
             }
         return RaiseLimits(all);

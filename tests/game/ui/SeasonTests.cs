@@ -31,6 +31,14 @@ public sealed class SeasonTests : PlayerTest
     }
 
     [Fact]
+    public void ChristmasBuildsInEachAreaAlsoBelowTheFirst()
+    {
+        Assert.Null(EventAssetBundle.GetBuildingDeco(0));
+        Celebrate("xmas2020");
+        Assert.Equal("6 1 2 6 1", string.Join(' ', new[] { -1, 0, 1, 5, 6 }.Select(static area => EventAssetBundle.GetBuildingDeco(area)!.Name[^1])));
+    }
+
+    [Fact]
     public void ChristmasDecoratesPopupsButNoBanners()
     {
         Celebrate("xmas2020");

@@ -32,9 +32,9 @@ public static class EventAssetBundle
     /// <summary>Whether the season has an area of the map of its own, which stands in the place of all others.</summary>
     public static bool HasOwnMap => Stage.Pictures.Dress.ContainsKey("map/zone-meadow");
 
-    /// <summary>What stands in an area of that map; none on the usual one.</summary>
+    /// <summary>What stands in an area of that map; none on the usual one. Below the first area the last building stands.</summary>
     public static Sprite? GetBuildingDeco(int index) =>
-        HasOwnMap ? Stage.Pictures.Get($"meta/christmas-building-{Math.Max(index, 0) % BuildingCount + 1}") : null;
+        HasOwnMap ? Stage.Pictures.Get($"meta/christmas-building-{(index < 0 ? BuildingCount : index % BuildingCount + 1).ToText()}") : null;
 
     /// <summary>What lies on the upper edges of flower beds; none in most seasons.</summary>
     public static Sprite? FlowerTop => Stage.Pictures.Dress.ContainsKey(BedEdge) ? Stage.Pictures.Get(BedEdge) : null;

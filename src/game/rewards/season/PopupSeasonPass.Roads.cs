@@ -86,7 +86,10 @@ public sealed partial class PopupSeasonPass
         // Nobody comes back to a season that is over: everything that was bought comes at once.
         if (SeasonPass.IsOver && track.IsBought())
             yield return For(done => PanelHelper.OpenChest(track.ClaimAll(), SeasonPass.Chest, done));
-        PlayOpenAnimationCallback();
+        yield return For(PlayOpenAnimationCallback);
+        // What it has opened begins at the top.
+        if (track.IsBought())
+            _ladder.View.GlideTo(new Vector2(0, _ladder.PositionOf(0)), GlideTime);
     }
 
     private IEnumerator<Wait?> ShowInfo()

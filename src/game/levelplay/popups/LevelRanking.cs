@@ -46,7 +46,10 @@ public sealed class LevelRanking : BasePopup, ILevelRanking
     {
         (Color Name, Color Score) own = _own ??= (View.Label($"{place}, name").Color, View.Label($"{place}, score").Color);
         View.Image(place).Color = entry.IsPlayer ? Color.White : Color.Clear;
-        View.Image($"{place}, portrait").Sprite = entry.IsPlayer ? UIFactory.MyAvatar : UIFactory.GetOtherAvatar(entry.IdAvatar);
+        Image portrait = View.Image($"{place}, portrait");
+        portrait.Sprite = entry.IsPlayer ? UIFactory.MyAvatar : UIFactory.GetOtherAvatar(entry.IdAvatar);
+        portrait.Object.GetOrAdd<PingPongZoom>().Enabled = entry.IsPlayer;
+        portrait.Transform.SetScale(1);
         View.Image($"{place}, border").Sprite = entry.IsPlayer ? UIFactory.MyAvatarBorder : UIFactory.GetAvatarBorder(0);
         string[] names = Configs.name_ranking;
         View[$"{place}, name"].GetOrAdd<UserNameStyle>().SetText(

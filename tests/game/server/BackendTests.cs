@@ -67,6 +67,19 @@ public sealed class BackendTests : ServerTest
     }
 
     [Fact]
+    public void FunctionsOfTheServiceAnswerWithTheirResultOrSayThatThereIsNone()
+    {
+        IBackendService service = ServiceLocator.SharedInstance.Resolve<IBackendService>()!;
+        service.ExecuteAPIMethod<long>("GetTimeStamp", null, logToStream: false, "result", time => _heard.Add($"{time > 0}"), error => _heard.Add(error.Message));
+        service.ExecuteAPIMethod<long>("GetTimeStamp", null, logToStream: false, time => _heard.Add($"{time}"), error => _heard.Add(error.Message));
+        Task<BackendLoginResult?> known = service.LoginWithPlatformOSAsync("nobody", createUser: false);
+        Task<BackendLoginResult?> made = service.LoginWithPlatformOSAsync("nobody", createUser: true);
+        Pass(4);
+        Assert.Equal(["True", "ApiResult: there is none"], _heard);
+        Assert.Equal((true, true), (known is { IsCompleted: true, Result: null }, made is { IsCompleted: true, Result.PlayerID.Length: > 0 }));
+    }
+
+    [Fact]
     public void TheClockOfTheServiceGoesOn()
     {
         Service.GetServerTime();

@@ -15,6 +15,9 @@ public sealed partial class BackendService : IBackendService, IRemoteService, IR
     /// <summary>Seconds.</summary>
     private const float Timeout = 10;
 
+    /// <summary>The member of a function's answer that holds its one result.</summary>
+    private const string ResultParam = "ApiResult";
+
     private static readonly BackendError _noAnswer = new(0, "the service doesn't answer");
 
     private (long Stamp, float Time) _clock;
@@ -49,6 +52,9 @@ public sealed partial class BackendService : IBackendService, IRemoteService, IR
         },
         onFailure);
 
+    public Task<BackendLoginResult?> LoginWithPlatformOSAsync(string platformUniqueDefine, bool createUser) =>
+        Await<BackendLoginResult>((then, otherwise) => LoginWithPlatformOS(platformUniqueDefine, createUser, then, _ => otherwise()));
+
     public void UserLogin(Callback<string?> callback) => CloudHelper.Authenticate(_ => Login(callback), 0);
 
     public void ExecuteAPIMethod(string apiName, string? apiParameters, bool logToStream, Callback? onSuccess, Callback<BackendError>? onFailure) =>
@@ -57,8 +63,11 @@ public sealed partial class BackendService : IBackendService, IRemoteService, IR
     public void ExecuteAPIMethod<T>(
         string apiName, string? apiParameters, bool logToStream, string responseParam, Callback<T>? onSuccess, Callback<BackendError>? onFailure) => Ask(
         server => server.Execute(apiName, apiParameters),
-        result => Give(result[responseParam]?.ToJsonString() ?? "", onSuccess, wrong => onFailure?.Invoke(new BackendError(0, $"{responseParam}: {wrong}"))),
+        result => Give(result[responseParam]?.ToString(), onSuccess, wrong => onFailure?.Invoke(new BackendError(0, $"{responseParam}: {wrong}"))),
         onFailure);
+
+    public void ExecuteAPIMethod<T>(string apiName, string? apiParameters, bool logToStream, Callback<T>? onSuccess, Callback<BackendError>? onFailure) =>
+        ExecuteAPIMethod(apiName, apiParameters, logToStream, ResultParam, onSuccess, onFailure);
 
     public void GetServerTime() => ExecuteAPIMethod<long>(
         "GetTimeStamp", null, logToStream: false, "result", time => ServerTimeStamp = time, static error => Stage.Log.Warn($"the service has no time: {error.Message}"));
@@ -68,20 +77,20 @@ public sealed partial class BackendService : IBackendService, IRemoteService, IR
     public T? JsonDeserialize<T>(string jsonContent) => JsonSerializer.Deserialize<T>(jsonContent);
 
     /// <summary>Gives a text as what the caller wants it to be.</summary>
-    private void Give<T>(string text, Callback<T>? then, Callback<string> otherwise)
+    private void Give<T>(string? text, Callback<T>? then, Callback<string> otherwise)
     {
-        T? value = default;
+        object? value = null;
         string wrong = "there is none";
         try
         {
-            value = text is T same ? same : JsonDeserialize<T>(text);
+            value = text is null or T ? text : JsonDeserialize<T>(text);
         }
         catch (JsonException error)
         {
             wrong = error.Message;
         }
-        if (value != null)
-            then?.Invoke(value);
+        if (value is T given)
+            then?.Invoke(given);
         else
             otherwise(wrong);
     }

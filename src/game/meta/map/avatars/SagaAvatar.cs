@@ -13,7 +13,8 @@ public sealed class SagaAvatar : Component, ISagaAvatar, IPlayAnimation
     /// <summary>How far above the middle of a button the board's point stands.</summary>
     private const float Stand = 0.4f;
 
-    private const float AsideStep = 0.42f;
+    /// <summary>Whoever steps aside stands on the road beside the button.</summary>
+    private const float AsideStep = 0.74f, AsideStand = 0.04f;
 
     /// <summary>Pictures of players are round: so much of them fills a square.</summary>
     private const float SquarePart = 0.82f;
@@ -67,7 +68,7 @@ public sealed class SagaAvatar : Component, ISagaAvatar, IPlayAnimation
     /// <param name="side">-1 or 1 for who steps aside, to the left or to the right.</param>
     public void SetAvatar(BaseLevelSaga button, Sprite picture, float side)
     {
-        _board.LocalPosition = new Vector3(side * AsideStep, Stand, 0);
+        _board.LocalPosition = new Vector3(side * AsideStep, side == 0 ? Stand : AsideStand, 0);
         _picture.Sprite = Crop(picture);
         SetPosition(button);
     }

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.NetworkInformation;
 using System.Text;
 
@@ -8,6 +9,8 @@ public sealed class Web
 {
     /// <summary>Made when it is first needed, away from the main thread: it takes long to load.</summary>
     private static readonly Lazy<HttpClient> _client = new(MakeClient);
+
+    private const int MostRedirects = 5;
 
     private static readonly WebAnswer _unreachable = new() { Outcome = WebOutcome.NoConnection };
 
@@ -74,8 +77,7 @@ public sealed class Web
         int status = 0;
         try
         {
-            using HttpRequestMessage message = Write(request, address);
-            using HttpResponseMessage answer = await _client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+            using HttpResponseMessage answer = await Deliver(request, address, stop.Token);
             status = (int)answer.StatusCode;
             await answer.Content.LoadIntoBufferAsync(request.LongestAnswer, stop.Token);
             return new WebAnswer
@@ -100,6 +102,26 @@ public sealed class Web
             return new WebAnswer { Outcome = WebOutcome.NoConnection, Status = status };
         }
     }
+
+    /// <summary>Asks, and follows where the server leads.</summary>
+    private static async Task<HttpResponseMessage> Deliver(WebRequest request, Uri address, CancellationToken stop)
+    {
+        for (int redirects = 0; ; redirects++)
+        {
+            using HttpRequestMessage message = Write(request, address);
+            HttpResponseMessage answer = await _client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop);
+            if (answer.Headers.Location is not { } place || redirects == MostRedirects || !MayFollow(request, address, answer.StatusCode, new Uri(address, place)))
+                return answer;
+            answer.Dispose();
+            address = new Uri(address, place);
+        }
+    }
+
+    /// <summary>What players have written is for the server that was meant, and nothing goes on in the open that began behind a lock.</summary>
+    private static bool MayFollow(WebRequest request, Uri from, HttpStatusCode status, Uri to) =>
+        (to.Scheme == "https" || to.Scheme == from.Scheme) && (request.Body == null
+            ? status is HttpStatusCode.Moved or HttpStatusCode.Found or HttpStatusCode.SeeOther or HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect
+            : status is HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect && to.Host == from.Host);
 
     private static Reach FindReach()
     {
@@ -134,6 +156,7 @@ public sealed class Web
     private static HttpClient MakeClient() => new(new SocketsHttpHandler
     {
         UseCookies = false,
+        AllowAutoRedirect = false,
         // A server may end an old connection in the moment in which it is asked once more: then nobody knows whether it has heard.
         PooledConnectionLifetime = TimeSpan.Zero,
         // Players' names and countries go into headers, in any script.

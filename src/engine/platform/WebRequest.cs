@@ -20,7 +20,7 @@ public sealed class WebRequest(string method, string address)
     public float Timeout { get; init; }
 
     /// <summary>The longest answer that is taken, in bytes: a longer one counts as broken off. Nobody's server can fill the memory.</summary>
-    public int LongestAnswer { get; init; } = 16 << 20;
+    public int LongestAnswer { get; init; } = 1 << 20;
 
     internal CancellationToken Aborted => _abort.Token;
 

@@ -41,11 +41,26 @@ public sealed class WebTests : StageTest
         using var talkative = new LocalServer(_ => LocalServer.Page("too much"));
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", talkative.Address) { LongestAnswer = 7 }).Outcome);
         Assert.Equal("too much", Send(new WebRequest("GET", talkative.Address) { LongestAnswer = 8 }).Text);
-        using var endless = new LocalServer(_ => LocalServer.Page(new string('a', 17 << 20)));
+        using var endless = new LocalServer(_ => LocalServer.Page(new string('a', 2 << 20)));
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", endless.Address)).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "file:///etc/passwd")).Outcome);
         Assert.Equal(WebOutcome.NoConnection, Send(new WebRequest("GET", "no address")).Outcome);
         Assert.Equal(WebOutcome.Aborted, Send(aborted).Outcome);
+    }
+
+    /// <summary>What is sent is for nobody but the server that was meant.</summary>
+    [Theory]
+    [InlineData("GET", "127.0.0.1", 200)]
+    [InlineData("GET", "localhost", 200)]
+    [InlineData("POST", "127.0.0.1", 200)]
+    [InlineData("POST", "localhost", 307)]
+    public void NothingIsSentOnToAnotherHost(string method, string host, int status)
+    {
+        using var other = new LocalServer(request => LocalServer.Page(request));
+        string place = other.Address.Replace("127.0.0.1", host);
+        using var server = new LocalServer(_ => $"HTTP/1.1 307 Temporary Redirect\r\nLocation: {place}\r\nContent-Length: 0\r\n{LocalServer.LastWord}\r\n\r\n");
+        WebAnswer answer = Send(new WebRequest(method, server.Address) { Body = method == "GET" ? null : "secret"u8.ToArray() });
+        Assert.Equal((status, status == 200 && method == "POST"), (answer.Status, answer.Text.EndsWith("secret")));
     }
 
     /// <summary>It may do so in the moment in which it is asked again.</summary>

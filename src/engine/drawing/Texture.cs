@@ -64,10 +64,11 @@ public sealed class Texture
     }
 
     /// <summary>Reads a picture file: PNG, JPEG and the other usual ones. Answers none when the bytes are no such picture, or a monstrous one.</summary>
-    public static Texture? FromFile(string name, ReadOnlySpan<byte> file)
+    /// <param name="largestSide">A larger one isn't even unpacked: its head says how large it is.</param>
+    public static Texture? FromFile(string name, ReadOnlySpan<byte> file, int largestSide = LargestSide)
     {
         using SKImage? packed = file.IsEmpty ? null : SKImage.FromEncodedData(file);
-        if (packed == null || Math.Max(packed.Width, packed.Height) > LargestSide)
+        if (packed == null || Math.Max(packed.Width, packed.Height) > largestSide)
             return null;
         SKImage? image = packed.ToRasterImage(ensurePixelData: true);
         return image == null ? null : new Texture(name, image);

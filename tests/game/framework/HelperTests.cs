@@ -85,13 +85,20 @@ public sealed class HelperTests : GameTest
     {
         Sprite none = Helper.GetAvatarUser("12345", null, isMine: false);
         var heard = new List<string>();
-        byte[] picture = Texture.FromPixels("face", 200, 100, new Color[200 * 100]).ToPng();
-        Helper.TakeAvatar("12345", new WebAnswer { Outcome = WebOutcome.Answered, Status = 200, Body = [1, 2, 3] }, (id, _) => heard.Add(id));
+        Take([1, 2, 3]);
+        Take(Texture.FromPixels("giant", 1025, 1, new Color[1025]).ToPng());
         Assert.Same(none, Helper.GetAvatarUser("12345", null, isMine: false));
-        Helper.TakeAvatar("12345", new WebAnswer { Outcome = WebOutcome.Answered, Status = 200, Body = picture }, (id, _) => heard.Add(id));
+        Take(Texture.FromPixels("face", 200, 100, new Color[200 * 100]).ToPng());
         Assert.Equal(["12345"], heard);
         Assert.Equal(new Bounds(0, 0, 128, 100), Helper.GetAvatarUser("12345", null, isMine: false).Area);
         Assert.True(SpinWait.SpinUntil(() => Helper.LoadSprite("AvatarUser/12345.png") != null, 5000));
+
+        void Take(byte[] picture)
+        {
+            Helper.TakeAvatar("12345", new WebAnswer { Outcome = WebOutcome.Answered, Status = 200, Body = picture }, (id, _) => heard.Add(id));
+            while (Stage.Services.Waiting)
+                Stage.Step(0.125f);
+        }
     }
 
     [Fact]

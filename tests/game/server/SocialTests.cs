@@ -45,6 +45,8 @@ public sealed class SocialTests : UI.PopupTest
         Pass(8);
         Press(Key.Return);
         Pass(8);
+        while (Stage.Services.Waiting)
+            Pass(1);
     }
 
     private sealed class Network : ISocial

@@ -73,7 +73,7 @@ public sealed class Services
     internal bool Waiting => _underWay > 0;
 
     /// <summary>Does something slow in the background, and tells what came of it in a later frame.</summary>
-    internal void Work<T>(Func<T> work, Action<T> then)
+    public void Work<T>(Func<T> work, Action<T> then)
     {
         _underWay++;
         _ = Task.Run(() =>

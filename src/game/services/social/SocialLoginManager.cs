@@ -92,11 +92,15 @@ public sealed class SocialLoginManager : Singleton<SocialLoginManager>
     {
         if (picture == null)
             return;
-        if (!GamePrefs.FirstTimeGetAvatar)
+        if (GamePrefs.FirstTimeGetAvatar)
         {
-            Helper.TakeAvatar(id, picture, null);
-            (GamePrefs.FirstTimeGetAvatar, GamePrefs.AvatarID) = (true, -1);
+            Messenger.Broadcast(EventID.LoadAvatarUser, true);
+            return;
         }
-        Messenger.Broadcast(EventID.LoadAvatarUser, true);
+        Helper.TakeAvatar(id, picture, static (_, _) =>
+        {
+            (GamePrefs.FirstTimeGetAvatar, GamePrefs.AvatarID) = (true, -1);
+            Messenger.Broadcast(EventID.LoadAvatarUser, true);
+        });
     }
 }

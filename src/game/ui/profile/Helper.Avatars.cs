@@ -10,6 +10,9 @@ public static partial class Helper
     /// <summary>Shorter texts are numbers of the game's own pictures.</summary>
     private const int ShortestPictureId = 3;
 
+    /// <summary>Pixels of a side. The network is asked for pictures of an eighth; others may send anything.</summary>
+    private const int LargestPicture = 1024;
+
     /// <summary>Seconds.</summary>
     private const float PictureTimeout = 30;
 
@@ -56,7 +59,7 @@ public static partial class Helper
     /// <summary>The player's own picture: read once from the file, whatever the path is later.</summary>
     public static Sprite? LoadSprite(string path)
     {
-        if (_avatarFB == null && path != "" && Stage.PlayerFolder.Read(path) is { } file && Texture.FromFile(path, file) is { } texture)
+        if (_avatarFB == null && path != "" && Stage.PlayerFolder.Read(path) is { } file && Texture.FromFile(path, file, LargestPicture) is { } texture)
             _avatarFB = CreateAvatar(texture);
         return _avatarFB;
     }
@@ -70,16 +73,24 @@ public static partial class Helper
             TakeAvatar(idAvatar, answer.Body, callback);
     }
 
+    /// <summary>Unpacks a picture while the game goes on, and keeps it.</summary>
     /// <param name="picture">As a file.</param>
+    /// <param name="callback">Is not called when it can't be read.</param>
     internal static void TakeAvatar(string idAvatar, byte[] picture, Callback<string, Sprite>? callback)
     {
-        if (!IsPictureId(idAvatar) || Texture.FromFile(idAvatar, picture) is not { } texture)
+        if (!IsPictureId(idAvatar))
             return;
-        Sprite avatar = CreateAvatar(texture);
-        _userAvatars.TryAdd(idAvatar, avatar);
-        callback?.Invoke(idAvatar, avatar);
-        byte[] file = texture.ToPng();
-        Stage.PlayerFolder.WriteLater(string.Format(AvatarFileFormat, idAvatar), () => file);
+        Stage.Services.Work(
+            () => Texture.FromFile(idAvatar, picture, LargestPicture) is { } texture ? (texture, texture.ToPng()) : default,
+            ((Texture? Texture, byte[] File) read) =>
+            {
+                if (read.Texture == null)
+                    return;
+                Sprite avatar = CreateAvatar(read.Texture);
+                _userAvatars.TryAdd(idAvatar, avatar);
+                callback?.Invoke(idAvatar, avatar);
+                Stage.PlayerFolder.WriteLater(string.Format(AvatarFileFormat, idAvatar), () => read.File);
+            });
     }
 
     private static void ForgetAvatars()

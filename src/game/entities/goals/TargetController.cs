@@ -36,6 +36,13 @@ public sealed class TargetController : Component
 
     public Vector3 TargetPosition => Icon?.Transform.Position ?? Transform.Position;
 
+    /// <summary>Lifts it over the popups and their shade: who decides whether to go on sees what is missing.</summary>
+    public void SetAbovePopups(bool isAbove)
+    {
+        Canvas canvas = Object.Get<Canvas>() ?? Object.Add<Canvas>(added => added.SortingLayer = SortingLayer.UI);
+        (canvas.OverrideSorting, canvas.SortingOrder) = (isAbove, SortingOrders.SortingOrderCanvas3 + 1);
+    }
+
     public void Construct(MainGameEvent events, TargetType targetType, int count)
     {
         _targetType = targetType;

@@ -18,12 +18,18 @@ public abstract class BaseAddMove : BaseUseCoin
         ShowPopupUseCoin(onClose);
     }
 
-    public override void OnOpenPopup() => _moves?.OnUp();
+    public override void OnOpenPopup()
+    {
+        base.OnOpenPopup();
+        _moves?.OnUp();
+    }
 
     public override void OnClosePopup(bool viaButton)
     {
         base.OnClosePopup(viaButton);
         _moves?.OnDown();
+        // Who gives up hears at once that the level is lost.
+        LeavesShade = viaButton;
     }
 
     protected override void BuySucced()

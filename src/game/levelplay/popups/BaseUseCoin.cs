@@ -1,8 +1,8 @@
 namespace Tesmer;
 
 /// <summary>
-/// A popup that sells one thing for coins. Where no menu counts the player's coins, they hang above it. Who can't pay is led to the shop, and
-/// gets the thing at once when they come back with enough.
+/// A popup that sells one thing for coins. Where no menu counts the player's coins, they hang above it, beside what the level still asks for.
+/// Who can't pay is led to the shop, and gets the thing at once when they come back with enough.
 /// </summary>
 public abstract class BaseUseCoin : BasePopupHasButton
 {
@@ -32,8 +32,11 @@ public abstract class BaseUseCoin : BasePopupHasButton
 
     public override void PlayCloseAnimationCallback(Callback? onComplete = null) => HideCurrentCoin(() => base.PlayCloseAnimationCallback(onComplete));
 
+    public override void OnOpenPopup() => MainGame.Instance?.Board.TargetController.SetAbovePopups(true);
+
     public override void OnClosePopup(bool viaButton)
     {
+        MainGame.Instance?.Board.TargetController.SetAbovePopups(false);
         if (viaButton)
             HideCurrentCoin(null);
     }

@@ -5,7 +5,12 @@ public sealed class PopupLevelMessage : BasePopup, ILevelMessage
 {
     protected override string OpenPopupSound => "panelRetry";
 
-    protected override void OnCreate() => EnterButton = View.Button("close button");
+    /// <summary>It is heard at the end of a level, and not the last word.</summary>
+    protected override void OnCreate()
+    {
+        EnterButton = View.Button("close button");
+        LeavesShade = true;
+    }
 
     public void OnShow(string message, Callback? onClose)
     {

@@ -6,7 +6,7 @@ public sealed class PopupRetryAndHelp : BaseRetry, IRetryAndHelp
     private const TypeIAP Product = Configs.typeIAPBundleRetry;
 
     /// <summary>How much higher the button stands without the note that the pack opens special cars.</summary>
-    private const float NoteHeight = 30;
+    private const float NoteHeight = 40;
 
     private List<ItemData> _rewards = [];
 

@@ -44,6 +44,7 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
 
     public override void OnOpenPopup()
     {
+        base.OnOpenPopup();
         ShowStock();
         if (View.Has("free button"))
             ShowFree(HasFree);

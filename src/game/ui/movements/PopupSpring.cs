@@ -25,11 +25,15 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     /// <summary>How strongly the body and its parts swing beyond their end: the body by 2 %, the parts by 8 %.</summary>
     private const float BodySwing = 0.8f, PartSwing = 1.52f;
 
+    /// <summary>The shade that the last popup has left to its successor, and when.</summary>
+    private static (float Shade, float Time) _left;
+
     private readonly List<StageObject> _parts = [];
     private readonly List<CanvasGroup> _grounds = [];
     private Tween _movement;
     private PopupSpring? _below;
     private float _shade;
+    private float _taken;
     private float _height;
 
     /// <summary>Begins to show it, as soon as all its pictures are there.</summary>
@@ -40,6 +44,9 @@ internal sealed class PopupSpring : Component, IPlayAnimation
 
     /// <summary>Seconds before anything is seen: what is closed in that time never flashes up.</summary>
     public float Delay { get; set; }
+
+    /// <summary>Another popup follows as soon as this one has gone: the shade stays for it, and the screen doesn't flicker.</summary>
+    public bool LeavesShade { get; set; }
 
     /// <summary>How fast it comes and goes, now too. Each opening begins at the usual pace.</summary>
     public float Pace
@@ -59,6 +66,8 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     {
         _movement.Kill();
         (_below, Pace) = (FindBelow(), 1);
+        _taken = _left.Time == Stage.Time.UnscaledNow ? _left.Shade : 0;
+        _left = default;
         // Buttons that come later keep nobody waiting.
         float seconds = MathF.Max(ShowTime, FirstPart + _parts.FindLastIndex(static part => part.ActiveSelf) * PartStep + PartTime);
         Show(0);
@@ -79,8 +88,13 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         _movement.Kill();
         _below = FindBelow();
         (float shade, float height) = (_shade, _height);
-        _movement = Tween.Value(this, 0, 1, HideTime, part => Place(shade * (1 - part), height * (1 - part * part)))
-            .Ease(EaseType.Linear).Unscaled().TimeScale(Pace).OnComplete(() => onComplete?.Invoke());
+        _movement = Tween.Value(this, 0, 1, HideTime, part => Place(LeavesShade ? shade : shade * (1 - part), height * (1 - part * part)))
+            .Ease(EaseType.Linear).Unscaled().TimeScale(Pace).OnComplete(() =>
+            {
+                if (LeavesShade)
+                    _left = (shade, Stage.Time.UnscaledNow);
+                onComplete?.Invoke();
+            });
     }
 
     protected override void OnCreate()
@@ -110,7 +124,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     private void Show(float seconds)
     {
         float part = MathF.Min(seconds / ShowTime, 1);
-        Place(part, Swing(part, BodySwing));
+        Place(MathF.Max(part, _taken), Swing(part, BodySwing));
         for (int i = 0; i < _parts.Count; i++)
         {
             float size = Swing(Math.Clamp((seconds - FirstPart - i * PartStep) / PartTime, 0, 1), PartSwing);

@@ -27,6 +27,8 @@ internal sealed class Rehearsal
     public Rehearsal(Display display, GRContext openGL)
     {
         (_display, _openGL) = (display, openGL);
+        // It takes longest, and the first scene that the player sees needs it.
+        _parts.Enqueue(Copy);
         foreach (int width in (ReadOnlySpan<int>)[Even, Odd])
             foreach (int height in (ReadOnlySpan<int>)[Even, Odd])
             {
@@ -49,7 +51,6 @@ internal sealed class Rehearsal
         }
         AddDrawing(() => DrawMasked(textures, steps: 1));
         AddDrawing(() => DrawMasked(textures, steps: Even));
-        _parts.Enqueue(Copy);
         _parts.Enqueue(() => Array.ForEach(textures, static texture => texture.Free()));
     }
 

@@ -17,6 +17,7 @@ public static class TransitionScene
 
     public static void Build()
     {
+        Configs.ReadDialoguesAhead();
         TitleScene.BuildTown();
         new StageObject("transition").Add<Transition>(transition => (transition.Configs, transition.Delay, transition.OnPlay) = (_cars, Stay, Play));
     }

@@ -5,6 +5,9 @@ public sealed partial class Configs
 {
     private static readonly Lazy<List<DialogueData>> _dialogueDatas = new(ReadDialogues);
 
+    /// <summary>Reads the talks in the background: the next level asks whether there is one for it.</summary>
+    public static void ReadDialoguesAhead() => Task.Run(static () => _dialogueDatas.Value);
+
     /// <summary>The talk at a level and place; none when there is no such one.</summary>
     public static DialogueData? GetDialogueData(int level, LocationDialogue location) =>
         _dialogueDatas.Value.Find(dialogue => dialogue.Level == level && dialogue.Location == location);

@@ -1,6 +1,9 @@
 namespace Tesmer;
 
-/// <summary>Offers more moves in a challenge. Giving up a rally level costs the stage: there the first press on the close button only asks.</summary>
+/// <summary>
+/// Offers more moves in a challenge. Giving up a rally level costs the stage: there the first press on the close button only asks, each time
+/// that the moves run out, for a slip would cost as much as the first time.
+/// </summary>
 public abstract class BaseRushAddMove : BaseAddMove
 {
     private bool _asksFirst;

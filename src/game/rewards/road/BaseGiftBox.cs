@@ -54,9 +54,9 @@ public abstract class BaseGiftBox : BasePopupHasButton
     /// <summary>How long the box falls, and is looked at, before it can open.</summary>
     protected abstract float DropTime { get; }
 
-    /// <summary>In a level and before a challenge's map nothing counts coins, but there is room for that only when they come before special cars.</summary>
+    /// <summary>In a level and before a challenge's map nothing counts coins, but there is room for that only when they come before all cars.</summary>
     private bool NeedsCoinCounter => (MainGame.Instance != null || PanelHelper.GetMainMenu() is { Object.ActiveInTree: false })
-        && _items.Find(static item => item.ItemType is ItemType.Coin or >= ItemType.Joker and <= ItemType.PoliceCar) is { ItemType: ItemType.Coin, Number: > 0 };
+        && _items.Find(static item => item.ItemType is ItemType.Coin or ItemType.ChangeCar or >= ItemType.Joker and <= ItemType.PoliceCar) is { ItemType: ItemType.Coin, Number: > 0 };
 
     /// <summary>Until there is something to press, nothing can be pressed.</summary>
     public override void OnOpenComplete() => StartRoutine(Drop());

@@ -67,4 +67,16 @@ public sealed class ObjectTests : GameTest
         transform.SetFlipX(false);
         Assert.Equal(1, transform.LocalScale.X);
     }
+
+    [Fact]
+    public void AnObjectCanTellWhenItIsSwitched()
+    {
+        Stage.Log.Strict = false;
+        var heard = new List<string>();
+        Stage.Log.Written += heard.Add;
+        StageObject lamp = new("lamp");
+        lamp.Add<LogEverything>();
+        lamp.SetActive(false);
+        Assert.Equal(["lamp OnEnable", "lamp OnDisable"], heard.Select(static line => line[line.IndexOf("lamp")..]));
+    }
 }

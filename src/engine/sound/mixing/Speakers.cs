@@ -40,6 +40,8 @@ internal sealed unsafe class Speakers
     /// <returns>None when there is no device.</returns>
     public static Speakers? Open(Mixer mixer)
     {
+        if (Pulse.IsMute)
+            return null;
         Alsa.Hush();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{Portion}");
         // Each call counts, and Forget takes back only one.

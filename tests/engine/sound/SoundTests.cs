@@ -91,6 +91,9 @@ public sealed class SoundTests : StageTest
         music.FadeTo(0.2f);
         Pass(0.9f);
         Assert.Equal(0.2f, music.Volume);
+        music.FadeTo(0, seconds: 0.5f);
+        Pass(0.12f);
+        Assert.Equal(0, music.Volume);
 
         music.Volume = 1;
         music.ChangeTo(wheel);

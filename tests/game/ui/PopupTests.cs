@@ -210,6 +210,22 @@ public sealed class PopupTests : PopupTest
     }
 
     [Fact]
+    public void OneShadeStaysFromALostLevelToTheQuestionWhatToDo()
+    {
+        PanelHelper.ShowLevelFailed(TargetType.CollectBox, () => PanelHelper.ShowRetry(8, isHard: false, UIFactory.GetTarget(TargetType.CollectBox), null, null));
+        Pass(4);
+        for (int frame = 0; frame < 180; frame++)
+        {
+            Stage.Step(1 / 60f);
+            Assert.Equal(1, MathF.Max(Shade<ILevelFailed>(), Shade<IRetry>()), 0.01f);
+        }
+        Assert.Equal((0, 1), (Shade<ILevelFailed>(), Shade<IRetry>()));
+
+        static float Shade<T>() =>
+            PoolManager.Instance.GetInstance(typeof(T), spawn: false) is { Object.ActiveInTree: true } popup ? popup.View["shade"].Get<CanvasGroup>()!.Alpha : 0;
+    }
+
+    [Fact]
     public void WhereNothingLiesBehindThePopupsTheLastOneStaysInViewAndAnswersOnce()
     {
         PoolManager.Instance.KeepsLast = true;

@@ -67,6 +67,24 @@ public sealed class CloudTests : GameTest
         Assert.Equal((120, "120"), (Record.Coins.Value, _shelf.Get("a5")));
     }
 
+    /// <summary>The copy was written, and the game is killed before it has noted that.</summary>
+    [Fact]
+    public void WhatTheCopyHasAlreadyIsNotCountedOnceMore()
+    {
+        string folder = Directory.CreateTempSubdirectory("player-").FullName;
+        Start(folder);
+        Record.Coins.Value = 100;
+        Synchronize();
+        Record.Coins.Value = 150;
+        GameDataManager.SaveLocal();
+        Synchronize();
+
+        Start(folder);
+        Synchronize();
+        Assert.Equal((150, "150"), (Record.Coins.Value, _shelf.Get("a5")));
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void ACopyOfANewerGameIsLeftAlone()
     {
@@ -131,6 +149,13 @@ public sealed class CloudTests : GameTest
         Assert.True(isKept);
         Assert.Equal("new", File.ReadAllText(System.IO.Path.Combine(folder, "game")));
         Directory.Delete(folder, recursive: true);
+    }
+
+    private void Start(string folder)
+    {
+        Stage.Open(seed: 1, folder);
+        GameStart.Load();
+        (Stage.Services.Account, Stage.Services.CloudSaves) = (_shelf, _shelf);
     }
 
     private static SyncResult Synchronize()

@@ -83,7 +83,7 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
         // A copy that never heard of it says nothing, and neither does one that has no number: that is no 0.
         bool isKnown = ExtensionMethods.TryParse(copy.GetValue(Key), out int there);
         // What was sent last had arrived, though nobody said so: it must not be counted once more.
-        if (isKnown && copy is ServerCopy && there == _sent)
+        if (isKnown && there == _sent)
             OnCloudStored();
         _sent = null;
         int delta = Value - _agreed;

@@ -34,10 +34,12 @@ public static partial class GameDataManager
             }
             SyncResult result = SyncCloud(copy, onlySameUserID);
             _hasMet = true;
+            NoteSent();
             CloudHelper.Save(kept =>
             {
                 if (kept)
                     GameData?.OnCloudStored();
+                SaveSoon();
                 callback?.Invoke(result);
             });
         });
@@ -78,6 +80,13 @@ public static partial class GameDataManager
         return _userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(static user => user.MaxLevel) is { } known
             ? ReturnTo(known, record, copy)
             : Welcome(id, record, copy);
+    }
+
+    /// <summary>What the copy gets is on the disk first: a game that ends right after it was written must not count the same coins once more.</summary>
+    private static void NoteSent()
+    {
+        GameData!.Dirty = true;
+        SaveLocal();
     }
 
     /// <summary>An empty place belongs to nobody yet: it gets what the player has.</summary>

@@ -161,6 +161,23 @@ public sealed class PanelTests : GameTest
         Assert.Equal(3, GamePrefs.Jokers);
     }
 
+    /// <summary>Beginners are shown a move after a wrong press, but none for the card: it would stay in mind for the car in hand.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WrongPressBringsAHintForTheCarInHandOnly(bool isCardChosen)
+    {
+        StartLevel(level: 3);
+        for (int i = 0; i < 600 && (FollowLesson() || !Board.Instance!.Interactable); i++)
+            Stage.Step(1 / 30f);
+        if (isCardChosen)
+            Click(Find("booster 1, button").Transform.Position);
+        Click(Cells().First(cell => cell.GetDeployer() == null).Position);
+        Assert.Equal(isCardChosen, Game.HasChosenBooster);
+        Pass(4);
+        Assert.Equal(!isCardChosen, Game.Object.Get<IdleController>()!.Hints.IsShowing);
+    }
+
     [Fact]
     public void CarLeavesFromThePadWhereTheFingerIsLifted()
     {

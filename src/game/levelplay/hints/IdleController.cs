@@ -124,6 +124,9 @@ public sealed class IdleController : Component
 
     private void ShowHint(int repeat = HintRepeatCount, bool isForceFlip = false)
     {
+        // Hints are for the car in hand, which is still the same when a chosen card is put back.
+        if (Game.HasChosenBooster)
+            return;
         CarType car = Game.CurrentCarType;
         _found ??= car switch
         {

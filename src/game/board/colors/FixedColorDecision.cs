@@ -46,10 +46,8 @@ public sealed class FixedColorDecision : ColorDecision
         if (color == EntityColor.None || _rates[(int)color] < 1)
             return;
         _rates[(int)color] = 0;
-        if (_fallbackDecision != null)
-            _fallbackDecision.Remove(color);
-        else
-            Begin(FallbackRepeat, FallbackMaxSame);
+        _fallbackDecision?.Remove(color);
+        Begin(FallbackRepeat, FallbackMaxSame);
     }
 
     public override void SetLastColor(EntityColor color)
@@ -58,11 +56,17 @@ public sealed class FixedColorDecision : ColorDecision
         _fallbackDecision?.SetLastColor(color);
     }
 
+    /// <summary>Makes an order for the colours that are left. Without one the bag serves on.</summary>
     private void Begin(int repeat, int maxSame)
     {
         _nextIndex = 0;
         _colors = RandomColorHelper.CreateRandomColors(_rates);
         if (_colors.Length > 0)
+        {
+            _fallbackDecision = null;
+            return;
+        }
+        if (_fallbackDecision != null)
             return;
         _fallbackDecision = new CycleRandomColorDecision(_rates, repeat, maxSame);
         _fallbackDecision.SetLastColor(LastColor);

@@ -93,13 +93,14 @@ public sealed class MessageTests : ServerTest
     {
         var refused = new BaseResponsePack { Code = 3, Message = "unknown" };
         var known = new BaseResponsePack { ResponseData = Any.Pack(new UserLoginResponseProto { UserData = new UserDataModelProto { UserId = "B1", Star = { [4] = 2 } } }) };
-        foreach (BaseResponsePack answer in (BaseResponsePack[])[refused, known])
+        var damaged = new BaseResponsePack { ResponseData = new Any { TypeUrl = known.ResponseData.TypeUrl, Value = ByteString.CopyFrom(0xFF) } };
+        foreach (BaseResponsePack answer in (BaseResponsePack[])[refused, damaged, known])
         {
             Answer("/b001", new WebAnswer { Outcome = WebOutcome.Answered, Status = 200, Body = answer.ToByteArray() });
             ServerHelper.LoginWithFacebook("F7", isIn => _heard.Add($"{isIn} {ServerHelper.UserID} {ServerHelper.GetTotalStars()}"));
             Pass(2);
         }
-        Assert.Equal(["False  0", "True B1 2"], _heard);
+        Assert.Equal(["False  0", "False  0", "True B1 2"], _heard);
         Restart();
         Assert.Equal((false, "B1", 0), (ServerHelper.LoggedIn, ServerHelper.UserID, ServerHelper.GetTotalStars()));
     }

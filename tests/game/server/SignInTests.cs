@@ -85,7 +85,7 @@ public sealed class SignInTests : ServerTest
     public void TheLastKnownPlaceStaysUntilAnotherIsKnown()
     {
         Answer("/LogDEV2", "U1");
-        foreach (string reply in (string[])["""{"status":"success","country":"Norway","lat":59.9}""", """{"status":"fail"}""", "<html>", "{\"country\"", "", "[]"])
+        foreach (string reply in (string[])["""{"status":"success","country":"Norway","lat":59.9}""", """{"status":"fail"}""", """{"\ud83d":1,"country":"Nowhere"}""", "<html>", "{\"country\"", "", "[]"])
             FindPlace(reply);
         Answer("/json", 500);
         DetectLocation.Ask("http://place/json");

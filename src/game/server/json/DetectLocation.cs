@@ -34,7 +34,7 @@ internal static class DetectLocation
             Dictionary<string, string> place = Reply.ToDictionary(json);
             return place.ContainsKey("country") && place.GetValueOrDefault("status", "success") == "success";
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
             return false;
         }

@@ -44,7 +44,7 @@ internal static class NetworkManager
                 handler.OnHttpRequestTimeout?.Invoke();
             if (answer.Outcome != WebOutcome.Answered)
                 Unsent.Add(kind, text);
-            else if (answer.Success && Read(answer.Body) is { } response)
+            else if (answer.Success && Read(() => BaseResponsePack.Parser.ParseFrom(answer.Body)) is { } response)
                 Tell(response);
         });
 
@@ -71,11 +71,15 @@ internal static class NetworkManager
             yield return ("X_USER_COUNTRY", UserCountry);
     }
 
-    private static BaseResponsePack? Read(byte[] body)
+    /// <summary>What an answer brings; none when it is something else, or damaged.</summary>
+    internal static T? Unpack<T>(this BaseResponsePack? response) where T : class, IMessage, new() =>
+        Read(() => response?.ResponseData?.TryUnpack(out T content) == true ? content : null);
+
+    private static T? Read<T>(Func<T?> read) where T : class
     {
         try
         {
-            return BaseResponsePack.Parser.ParseFrom(body);
+            return read();
         }
         catch (InvalidProtocolBufferException)
         {

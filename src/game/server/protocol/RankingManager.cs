@@ -25,7 +25,7 @@ internal sealed class RankingManager : IRankingManager
             })
             .AddOnRequestSuccess(response =>
             {
-                if (response.ResponseData?.TryUnpack(out UpdateStarResponseProto stars) == true)
+                if (response.Unpack<UpdateStarResponseProto>() is { } stars)
                     onSuccess?.Invoke(stars.UserData);
             });
         if (onFailure != null)
@@ -38,7 +38,7 @@ internal sealed class RankingManager : IRankingManager
         BaseAPIHandler handler = new GetRankingAPIHandler().Send(new GetRankingRequestProto { Top = topN, Around = topAround, RankZone = rankZone })
             .AddOnRequestSuccess(response =>
             {
-                if (response.ResponseData?.TryUnpack(out GetRankingResponseProto ranking) == true)
+                if (response.Unpack<GetRankingResponseProto>() is { } ranking)
                     onSuccess([.. ranking.TopTen], [.. ranking.UserSegment]);
             });
         if (onFailure != null)

@@ -92,8 +92,8 @@ public static class ServerHelper
         }
         Ask(new LoginAPIHandler().Send(new UserLoginRequestProto { UniqueCode = { [codeType.ToString()] = code } }), response =>
         {
-            if (response?.ResponseData?.TryUnpack(out UserLoginResponseProto login) == true && login.UserData != null)
-                (LoggedIn, UserData) = (true, login.UserData);
+            if (response.Unpack<UserLoginResponseProto>()?.UserData is { } user)
+                (LoggedIn, UserData) = (true, user);
             callback(LoggedIn);
         });
     }

@@ -25,7 +25,7 @@ public static partial class EventAnalyticsManager
         new UserEngegamentAnalyticRequest { StartTime = LocalPrefs.StartTimestamp, EndTime = LocalPrefs.EndTimestamp })
         .AddOnRequestSuccess(static response =>
         {
-            if (response.ResponseData != null && response.ResponseData.TryUnpack(out UserEngegamentAnalyticResponse answer))
+            if (response.Unpack<UserEngegamentAnalyticResponse>() is { } answer)
                 LocalPrefs.StartTimestamp = answer.StartTime;
         });
 

@@ -167,7 +167,59 @@ public sealed class TextBlock
     /// </summary>
     public string BreakLines(string text, Vector2 box)
     {
-        var trial = new TextBlock
+        TextBlock trial = MakeTwin(text, box);
+        char[] broken = text.ToCharArray();
+        foreach (ref readonly TextLine line in trial._lines.Lines[..^1])
+            if (trial._shaped.Clusters[line.End - 1] is { IsBlank: true, MustBreak: false } blank)
+                broken[trial._styled.SourceOf(blank.Start)] = '\n';
+        return new string(broken);
+    }
+
+    /// <summary>As much of a text as this block has room for in its smallest letters, if it is to fit its box. Dots stand for the rest.</summary>
+    public string Shorten(string text)
+    {
+        if (!BestFit || Box.X <= 0)
+            return text;
+        TextBlock trial = MakeTwin(text, Box);
+        float size = MathF.Min(MinSize, Size);
+        if (trial._shaped.Count == 0 || trial.HasRoom(size))
+            return text;
+        int[] ends = new int[trial._shaped.Count];
+        for (int i = 0; i < ends.Length; i++)
+            ends[i] = trial._styled.SourceOf(trial._shaped.Clusters[i].Start);
+        (int fits, int tooMany) = (0, ends.Length);
+        while (tooMany - fits > 1)
+        {
+            int middle = (fits + tooMany) / 2;
+            trial.Text = Begin(middle);
+            trial.Refresh();
+            if (trial.HasRoom(size))
+                fits = middle;
+            else
+                tooMany = middle;
+        }
+        return Begin(fits);
+
+        string Begin(int count) => text[..ends[count]].TrimEnd() + "…";
+    }
+
+    /// <param name="world">Leads from canvas units to the world.</param>
+    /// <param name="middle">The middle of the box.</param>
+    internal void Draw(Painter painter, in Matrix3x2 world, Vector2 middle, Color color, Look look)
+    {
+        Refresh();
+        if (_shaped.Count == 0 || color.A <= 0)
+            return;
+        if (_age == Age.Quads)
+            _painter.Forget();
+        _age = Age.New;
+        _painter.Draw(this, painter, Matrix3x2.CreateTranslation(middle) * world, color, look);
+    }
+
+    /// <summary>Another text as this block would show it.</summary>
+    private TextBlock MakeTwin(string text, Vector2 box)
+    {
+        var twin = new TextBlock
         {
             Text = text,
             Box = box,
@@ -182,25 +234,8 @@ public sealed class TextBlock
             Rich = Rich,
             _keptSize = _keptSize,
         };
-        trial.Refresh();
-        char[] broken = text.ToCharArray();
-        foreach (ref readonly TextLine line in trial._lines.Lines[..^1])
-            if (trial._shaped.Clusters[line.End - 1] is { IsBlank: true, MustBreak: false } blank)
-                broken[trial._styled.SourceOf(blank.Start)] = '\n';
-        return new string(broken);
-    }
-
-    /// <param name="world">Leads from canvas units to the world.</param>
-    /// <param name="middle">The middle of the box.</param>
-    internal void Draw(Painter painter, in Matrix3x2 world, Vector2 middle, Color color, Look look)
-    {
-        Refresh();
-        if (_shaped.Count == 0 || color.A <= 0)
-            return;
-        if (_age == Age.Quads)
-            _painter.Forget();
-        _age = Age.New;
-        _painter.Draw(this, painter, Matrix3x2.CreateTranslation(middle) * world, color, look);
+        twin.Refresh();
+        return twin;
     }
 
     private void Set<T>(ref T field, T value, Age age)
@@ -254,10 +289,12 @@ public sealed class TextBlock
         return MathF.Max(Size - fits, MathF.Min(MinSize, Size));
     }
 
-    private bool Fits(float size)
+    private bool Fits(float size) => HasRoom(size) && !_trial.BrokeWord;
+
+    private bool HasRoom(float size)
     {
         TextFrame frame = FrameFor(size);
         _trial.Break(_shaped, _styled, frame);
-        return !_trial.BrokeWord && _trial.Size.X <= Box.X + 0.01f && _trial.Size.Y <= Box.Y - MarginTop + 0.01f;
+        return _trial.Size.X <= Box.X + 0.01f && _trial.Size.Y <= Box.Y - MarginTop + 0.01f;
     }
 }

@@ -49,6 +49,20 @@ public sealed class TextLayoutTests : StageTest
         Assert.Equal(lines, block.BreakLines(block.Text, block.Box));
     }
 
+    /// <summary>In a box that is as large as some words are in the smallest letters.</summary>
+    [Theory]
+    [InlineData("one two three", "one two three", "one two three")]
+    [InlineData("one two three", "one two…", "one two…")]
+    [InlineData("<b>one</b> two three", "one two…", "<b>one</b> two…")]
+    [InlineData("👨‍👩‍👧👨‍👩‍👧👨‍👩‍👧", "👨‍👩‍👧…", "👨‍👩‍👧…")]
+    public void WhatHasNoRoomEndsInDots(string text, string room, string shown)
+    {
+        var block = new TextBlock { Text = room, Size = 20, Wrap = false };
+        block.Box = block.Measure();
+        (block.Size, block.MinSize, block.BestFit) = (40, 20, true);
+        Assert.Equal(shown, block.Shorten(text));
+    }
+
     [Theory]
     [InlineData("one two three", "one two", "one two|three")]
     [InlineData("one two three", "one tw", "one|two|three")]

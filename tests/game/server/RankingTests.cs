@@ -103,7 +103,7 @@ public sealed class RankingTests : ServerTest
             Pass(4);
             Assert.DoesNotContain("]\"]", string.Join('\n', TakeRequests()));
             foreach (string id in (string[])["U9", "U1", ""])
-                ServerHelper.GetRankingUserData(id, user => _heard.Add($"{user.UserName[..2]} {user.UserName.Length < 100}"));
+                ServerHelper.GetRankingUserData(id, user => _heard.Add($"{user.UserName[..2]} {user.UserName.Length <= 16}"));
             Pass(4);
             Assert.Empty(TakeRequests());
             Restart();

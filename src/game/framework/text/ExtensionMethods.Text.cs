@@ -8,6 +8,9 @@ public static partial class ExtensionMethods
     private const string SpriteIndexFormat = "<sprite index={0}>";
     private const char LineSeparator = '\n';
 
+    /// <summary>In letters.</summary>
+    private const int MostShown = 1000;
+
     /// <summary>The value as every machine writes and reads it.</summary>
     public static string ToText(this IFormattable value) => value.ToString(null, CultureInfo.InvariantCulture);
 
@@ -66,8 +69,11 @@ public static partial class ExtensionMethods
         return s[..end];
     }
 
-    /// <summary>Words from outside, to be shown: what looks like a tag of ours stays a word. A joint that nobody sees breaks it.</summary>
-    public static string WithoutTags(this string s) => s.Replace("<", "<\u2060");
+    /// <summary>
+    /// Words from outside, to be shown: no more than a popup can have room for, and what looks like a tag of ours stays a word. A joint that nobody
+    /// sees breaks it.
+    /// </summary>
+    public static string WithoutTags(this string s) => s.Cut(MostShown).Replace("<", "<\u2060");
 
     public static List<string> ToLines(this string s) => [.. s.Split(LineSeparator, StringSplitOptions.RemoveEmptyEntries)];
 

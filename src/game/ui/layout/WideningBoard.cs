@@ -25,7 +25,10 @@ internal sealed class WideningBoard : Component
         if (ReferenceEquals(_label.Text, _seen))
             return;
         _seen = _label.Text;
-        float width = Math.Clamp(_label.PreferredSize.X + _margin, _narrowest, Widest);
+        float wanted = _label.PreferredSize.X + _margin;
+        float width = Math.Clamp(wanted, _narrowest, Widest);
         (Rect.Width, _label.Rect.Width) = (width, width - _margin);
+        if (wanted > width)
+            _label.Text = _seen = _label.Block.Shorten(_seen);
     }
 }

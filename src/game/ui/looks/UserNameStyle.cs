@@ -14,7 +14,8 @@ public sealed class UserNameStyle : Component
         Label label = Object.Get<Label>()!;
         _plain ??= label.Look;
         // Players may be called "<b>": a name is never read for marks.
-        (label.Rich, label.Text) = (false, name);
+        label.Rich = false;
+        label.Text = label.Block.Shorten(name);
         label.Look = style switch
         {
             UserNameType.Silver => _silver,

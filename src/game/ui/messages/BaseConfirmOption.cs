@@ -20,7 +20,7 @@ public abstract class BaseConfirmOption : BasePopupHasTitle
     {
         (_onClickButtonNegative, _onClickButtonPositive) = (onClickButtonNegative, onClickButtonPositive);
         SetTitle(title);
-        View.SetText("message", message);
+        SetMessage(message);
         View.SetText("negative button text", buttonNegative);
         View.SetText("positive button text", buttonPositive);
         // Who leaves isn't invited with larger letters than who stays.

@@ -58,7 +58,7 @@ public sealed class PopupConfirm : BasePopupHasButton, IPopupConfirm
     {
         _shown = message;
         SetTitle(message.Title);
-        View.SetText("message", message.Text);
+        SetMessage(message.Text);
         MainButton.Object.GetOrAdd<ButtonIconText>().SetIconAndTextButton(message.Icon, message.ButtonName);
         MainButton.Interactable = message.HasButton;
         OpenPopup(() => End(message.OnClose));

@@ -11,4 +11,7 @@ public abstract class BasePopupHasTitle : BasePopup
         View["title board"].SetActive(title.Length > 0);
         View.SetText("title", title);
     }
+
+    /// <summary>Our server may have written it, which doesn't know how much room there is.</summary>
+    protected void SetMessage(string message) => View.SetText("message", View.Label("message").Block.Shorten(message));
 }

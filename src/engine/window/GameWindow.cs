@@ -34,6 +34,7 @@ public sealed unsafe class GameWindow
     private bool _shown;
     private bool _paused;
     private bool _worn;
+    private bool _left;
 
     private GameWindow(string title, string? icon)
     {
@@ -97,7 +98,7 @@ public sealed unsafe class GameWindow
         SDL_SetAppMetadata(title, null, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            Console.Error.WriteLine($"{title} can't open a window: {SDL_GetError()}");
+            Tell(title, $"{title} can't open a window: {SDL_GetError()}");
             return 1;
         }
         WindowSystem.Calm();
@@ -107,6 +108,11 @@ public sealed unsafe class GameWindow
         Stage.Web.Online = true;
         Stage.Sound.Connect();
         _open = new GameWindow(title, icon);
+        WindowSystem.HearOfEnd(_open._window, static () =>
+        {
+            _isEnded = true;
+            _open.Leave();
+        });
         // The system ends programs, too, at the end of a session for one: that is no reason to lose anything.
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, AskToClose);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, AskToClose);
@@ -123,8 +129,7 @@ public sealed unsafe class GameWindow
         }
         finally
         {
-            WindowPlace.Remember(_open._window);
-            Stage.Quit();
+            _open.Leave();
             Stage.Close();
             _open._display.Dispose();
             SDL_Quit();
@@ -177,6 +182,16 @@ public sealed unsafe class GameWindow
         string what = error.GetBaseException().Message.Split('\n')[0];
         Tell(title, $"{title} can't go on: a part of it is missing or broken.\nPlease install it again; your progress stays.\n\n{what}");
         return 1;
+    }
+
+    /// <summary>Brings everything to the disk that is to last, once.</summary>
+    private void Leave()
+    {
+        if (_left)
+            return;
+        _left = true;
+        WindowPlace.Remember(_window);
+        Stage.Quit();
     }
 
     private void ComeForward()

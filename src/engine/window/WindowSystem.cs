@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using SDL;
 using static SDL.SDL3;
 
 namespace TootleTown.Engine;
@@ -8,6 +9,13 @@ namespace TootleTown.Engine;
 internal static unsafe partial class WindowSystem
 {
     private const string X11Driver = "x11";
+
+    /// <summary>What Windows calls the place of a window's procedure, and the message that the session ends.</summary>
+    private const int ProcedurePlace = -4;
+    private const uint SessionEnds = 0x16;
+
+    private static nint _procedure;
+    private static Action? _ended;
 
     /// <summary>
     /// Lets the game go on when the X server refuses a request. That happens when a window manager takes its frame away in
@@ -26,6 +34,35 @@ internal static unsafe partial class WindowSystem
             // Without the library nothing can refuse anything.
         }
     }
+
+    /// <summary>
+    /// Tells when the session ends, on Windows: it ends a program as soon as its window has heard of that, and sends no signal. On other systems
+    /// nobody is called.
+    /// </summary>
+    /// <param name="ended">Is called on the main thread, and has to be done when it returns.</param>
+    public static void HearOfEnd(SDL_Window* window, Action ended)
+    {
+        if (!OperatingSystem.IsWindows())
+            return;
+        nint handle = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
+        _ended = ended;
+        _procedure = SetWindowLongPtr(handle, ProcedurePlace, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&OnMessage);
+    }
+
+    [UnmanagedCallersOnly]
+    private static nint OnMessage(nint window, uint message, nint word, nint value)
+    {
+        // Somebody may still have kept the session from ending: then the word is 0.
+        if (message == SessionEnds && word != 0)
+            _ended!();
+        return CallWindowProc(_procedure, window, message, word, value);
+    }
+
+    [LibraryImport("user32.dll", EntryPoint = "SetWindowLongPtrW")]
+    private static partial nint SetWindowLongPtr(nint window, int place, nint value);
+
+    [LibraryImport("user32.dll", EntryPoint = "CallWindowProcW")]
+    private static partial nint CallWindowProc(nint procedure, nint window, uint message, nint word, nint value);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);

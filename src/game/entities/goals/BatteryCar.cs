@@ -14,6 +14,9 @@ public sealed class BatteryCar : GoalVehicle
 
     private int _hits;
 
+    /// <summary>How many pairs of its lights burn.</summary>
+    private int _lights;
+
     public override EntityType Type => EntityType.BatteryCar;
 
     public override int Score => Configs.BatteryCarScore;
@@ -43,6 +46,8 @@ public sealed class BatteryCar : GoalVehicle
         OnDirectionChanged();
         Body.PlayAction(Sequence.Create(ActionX.Create(Body, AnimationConfig.Instance.VehicleDamaged), () =>
         {
+            _lights = _hits;
+            OnDirectionChanged();
             Sign.SetActive(!MoveEnabled);
             if (MoveEnabled)
                 PlayIdle();
@@ -54,8 +59,8 @@ public sealed class BatteryCar : GoalVehicle
     {
         base.OnDirectionChanged();
         EntityFactory factory = EntityFactory.Instance;
-        Show("Light1", factory.BatteryLights1, _hits > 0);
-        Show("Light2", factory.BatteryLights2, _hits > 1);
+        Show("Light1", factory.BatteryLights1, _lights > 0);
+        Show("Light2", factory.BatteryLights2, _lights > 1);
         SpriteRenderer gauge = Body.GetChild("Gauge")!.Get<SpriteRenderer>()!;
         gauge.Sprite = Stage.Pictures.Get(_hits > 0 ? "vehicles/battery-car-gauge-green" : "vehicles/battery-car-gauge-red");
         gauge.Fill = _charges[_hits];

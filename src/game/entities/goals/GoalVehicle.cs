@@ -13,6 +13,7 @@ public abstract class GoalVehicle : Vehicle
     private const float SignRest = 1.33f;
 
     private ActionBehaviour? _idleAction;
+    private int _moveSoundId = -1;
 
     /// <summary>Heard when it sets off.</summary>
     protected virtual string? MoveSound => null;
@@ -24,18 +25,20 @@ public abstract class GoalVehicle : Vehicle
     protected override void OnStartMove()
     {
         if (MoveSound is { } sound)
-            SoundTracker.PlaySound(sound, SoundStep);
+            _moveSoundId = SoundTracker.PlaySound(sound, SoundStep);
         StopIdle();
     }
 
     protected override void OnMoveFinished(IMoveBlocker? moveBlocker, Callback callback)
     {
+        SoundTracker.StopPlaySound(_moveSoundId);
         PlayIdle();
         callback();
     }
 
     protected override void Leave(Cell cell, Callback callback)
     {
+        SoundTracker.StopPlaySound(_moveSoundId);
         RemoveFromCell();
         Transform.Position = cell.Position;
         SetDirection(Direction.Right);

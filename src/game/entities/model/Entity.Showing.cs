@@ -49,7 +49,8 @@ public abstract partial class Entity
             return -1;
         // It may have come as the last one, and would swell from the size that it had on its way.
         _arrival.OrNone()?.Stop(forceEnd: true);
-        Stage.Sound.Play("_highlightTargets", index);
+        // The staircase of notes has an end: later ones jump in silence.
+        Stage.Sound.Play(Stage.Sound.FindList("_highlightTargets").ElementAtOrDefault(index));
         Game.Effects.Create(EffectFactory.Instance.HighlightTarget, Position);
         return PlayHighlight();
     }

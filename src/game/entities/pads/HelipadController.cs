@@ -21,7 +21,10 @@ public sealed class HelipadController : PadController
 
     protected override void Land(Callback callback)
     {
-        SoundManager.PlaySound("HelicopterFly", loop: true);
+        List<HelipadController> flying = Board.All<HelipadController>();
+        if (flying.Count == 0)
+            SoundManager.PlaySound("HelicopterFly", loop: true);
+        flying.Add(this);
         Vector3 pad = Pad.Transform.Position;
         Vector3 end = pad + _landingOffset with { X = _landingOffset.X * (IsLeft ? 1 : -1) };
         Bounds view = Context.MainCamera!.Bounds;
@@ -37,7 +40,9 @@ public sealed class HelipadController : PadController
             Delay.Create(SetDownTime),
             CallFunc.Create(() =>
             {
-                SoundManager.StopSound("HelicopterFly");
+                flying.Remove(this);
+                if (flying.Count == 0)
+                    SoundManager.StopSound("HelicopterFly");
                 Stage.Sound.Play("HelicopterLand");
                 helicopter.Get<SortingGroup>()!.SortingLayer = SortingLayer.Default;
                 helicopter.Get<SortingGroup>()!.SortingOrder = ObjectSortingOrder;

@@ -23,6 +23,7 @@ public sealed class Train : ITapListener
     private float _speedFactor = 1;
     private Speed? _drive;
     private bool _isFreed;
+    private bool _isRolling;
 
     private Train(RailKind kind, Board board, Track track, int length) => (Kind, _board, _track, Length) = (kind, board, track, length);
 
@@ -127,6 +128,7 @@ public sealed class Train : ITapListener
         if (!_isFreed)
             PutOnCells();
         _carriages[0].OnStartMove();
+        _isRolling = true;
         SoundManager.PlaySound(Kind.Type.ToString(), loop: true);
         Game.PlayAction(Sequence.Create(Drive(start, _index), CallFunc.Create(() =>
         {
@@ -146,7 +148,7 @@ public sealed class Train : ITapListener
 
     private void Stop(Callback callback)
     {
-        SoundManager.StopSound(Kind.Type.ToString());
+        StopRolling();
         Stage.Sound.Play("TrainStop");
         ClipWaiting();
         _carriages[0].PlayIdle();
@@ -155,7 +157,7 @@ public sealed class Train : ITapListener
 
     private void DriveOff(Callback callback)
     {
-        SoundManager.StopSound(Kind.Type.ToString());
+        StopRolling();
         Stage.Sound.Play("TrainMoveOut");
         _carriages[0].OnFreed();
         Game.PlayAction(Sequence.Create(Delay.Create(FreedPause), Drive(_index, _index + Length + 1), CallFunc.Create(() =>
@@ -165,6 +167,14 @@ public sealed class Train : ITapListener
                 carriage.Object.Destroy();
             callback();
         })));
+    }
+
+    /// <summary>The wheels are heard as long as another one of its kind still rolls.</summary>
+    private void StopRolling()
+    {
+        _isRolling = false;
+        if (!Array.Exists(GetAll(_board, Kind), static train => train._isRolling))
+            SoundManager.StopSound(Kind.Type.ToString());
     }
 
     private Speed Drive(int start, int end)

@@ -7,6 +7,9 @@ public sealed class Car : Vehicle
     private const float MaxChangeTime = 0.5f;
     private const float WrongTime = 0.667f;
 
+    /// <summary>So many sounds of a bump differ a little.</summary>
+    private const int Bumps = 3;
+
     private EntityColor _color = EntityColor.None;
     private int _matchDisabledCount;
     private Animator? _animator;
@@ -162,7 +165,7 @@ public sealed class Car : Vehicle
         Play(ahead == null ? "Stop" : "Stop2");
         if (ahead == null)
             return;
-        Stage.Sound.Play("CarBump");
+        Stage.Sound.Play("CarBump", Cell!.Id % Bumps);
         ahead.OnBumped(Direction);
     }
 

@@ -91,11 +91,10 @@ public sealed class PopupGiftCode : BasePopupInput, IGiftCode
         _enteredCode = result == GiftCodeResult.Failed ? "" : code;
         if (result is not (GiftCodeResult.Consumed or GiftCodeResult.ReachedLimit))
             AnalyticsManager.LogGiftCode(code, isFailed: result != GiftCodeResult.Success);
-        if (result == GiftCodeResult.Success)
-            return;
-        // A code for everybody that didn't work isn't offered again.
-        LocalPrefs.ActiveBannerGiftCode = false;
         Input.Text = "";
+        // A code for everybody that didn't work isn't offered again.
+        if (result != GiftCodeResult.Success)
+            LocalPrefs.ActiveBannerGiftCode = false;
     }
 
     /// <summary>The code counts as used by now: the gift is the player's before anything else happens.</summary>

@@ -10,6 +10,9 @@ public sealed class SocialLoginManager : Singleton<SocialLoginManager>
     /// <summary>Seconds after which nobody waits for the network any more.</summary>
     private const float Patience = 45;
 
+    /// <summary>Over a level the message is gone before the present falls.</summary>
+    private const float PresentDelay = 0.2f;
+
     private bool _isSigningIn;
 
     /// <summary>Tells every button whether the player is signed in now.</summary>
@@ -57,6 +60,12 @@ public sealed class SocialLoginManager : Singleton<SocialLoginManager>
         yield return For(done => PanelHelper.ShowPopupConfirm(TextID.Title_Login_Fb, message, done, done));
         if (isSignedIn && !GamePrefs.IsLoginFB)
         {
+            if (MainGame.Active)
+            {
+                Stage.Pointers.Lock(this);
+                yield return Wait.Seconds(PresentDelay);
+                Stage.Pointers.Release(this);
+            }
             GamePrefs.IsLoginFB = true;
             AnalyticsManager.LogGetItem(ItemType.Coin, Bonus, GetFromType.ConnectFacebook);
             yield return For(done => PanelHelper.ShowReward(ItemType.Coin, Bonus, done));

@@ -19,7 +19,7 @@ public sealed partial class MainGame
         if (LevelType.IsMiniGame())
             return;
         EndLevelData data = _report.Data;
-        (data.LevelType, data.Level, data.Sublevel) = (LevelType, Level, Sublevel);
+        (data.LeveType, data.Level, data.Sublevel) = (LevelType, Level, Sublevel);
         // A win is stored at once, but told later.
         data.MaxLevel = UnlockNewLevel ? Level : GamePrefs.MaxLevel;
         (data.Variant, data.Version) = (_variant, _levelData.Version);

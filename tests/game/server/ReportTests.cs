@@ -41,7 +41,7 @@ public sealed class ReportTests : ServerTest
         },
         {
             "a level is won", static () => AnalyticsManager.LogEndLevel(
-                new EndLevelData { LevelType = LevelType.Saga, Level = 25, MaxLevel = 25, StartMoves = 20, UsedMoves = 12, PlayTime = 61, Scores = 4200, HasNextCar = true }),
+                new EndLevelData { LeveType = LevelType.Saga, Level = 25, MaxLevel = 25, StartMoves = 20, UsedMoves = 12, PlayTime = 61, Scores = 4200, HasNextCar = true }),
             null,
             new LevelAnalyticDataRequest
             {

@@ -14,7 +14,7 @@ public static partial class AnalyticsManager
     public static void LogEndLevel(EndLevelData data) => Report(
         protocol: () => EventAnalyticsManager.LogEndLevel(data),
         json: () => LogEvent("EndLevel", SharedDict
-            .AddParam(Keys.EndType, (int)data.EndType).AddParam(Keys.LevelType, (int)data.LevelType)
+            .AddParam(Keys.EndType, (int)data.EndType).AddParam(Keys.LevelType, (int)data.LeveType)
             .AddParam(Keys.Level, data.Level).AddParam(Keys.Sublevel, data.Sublevel)
             .AddParam(Keys.Variant, data.Variant).AddParam(Keys.Version, data.Version).AddParam(Keys.MaxLevel, data.MaxLevel)
             .AddParam(Keys.NextCar, data.HasNextCar).AddParam(Keys.AddMoves, data.HasAddMoves).AddParam(Keys.DoubleMana, data.HasDoubleMana)

@@ -3,7 +3,7 @@ namespace Tesmer;
 /// <summary>What happened in a level, for who counts such things.</summary>
 public sealed class EndLevelData
 {
-    public LevelType LevelType { get; set; }
+    public LevelType LeveType { get; set; }
     public int Level { get; set; }
     public int Sublevel { get; set; }
 

@@ -40,7 +40,7 @@ public static partial class EventAnalyticsManager
 
     public static LevelAnalyticDataRequest CreateRequest(EndLevelData data) => new()
     {
-        LevelType = data.LevelType.ToLevelTypeProto(),
+        LevelType = data.LeveType.ToLevelTypeProto(),
         Level = data.Level,
         SubLevel = data.Sublevel,
         Variant = data.Variant,

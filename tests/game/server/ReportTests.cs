@@ -145,6 +145,18 @@ public sealed class ReportTests : ServerTest
         Assert.Equal("coin_799|25|20|20|5|40|2|0|1|25|13", told.Value);
     }
 
+    /// <summary>The game ended before the store had answered: the next start gives the goods.</summary>
+    [Fact]
+    public void ASaleIsToldOnceWhoeverGivesTheGoods()
+    {
+        ObedientServices.Install();
+        Stage.Services.Store.Buy(Configs.GetClassicTypeIAP(TypeIAP.bundle_299), static _ => { });
+        ProcessIAPSystem.DeliverUnconfirmed(static () => { });
+        ProcessIAPSystem.DeliverUnconfirmed(static () => { });
+        Assert.Equal("ombrel_vintrel_bundle_299", Assert.Single(TakeMessages(), static packed => packed.Is(IAPAnalyticRequest.Descriptor)).Unpack<IAPAnalyticRequest>().PackageId);
+        Assert.Single(_service.Names, "IAP_bundle_299");
+    }
+
     /// <summary>Whoever has five lives and is lent one more has six.</summary>
     [Fact]
     public void GiftsOfASeasonAreToldAlikeOneByOneAndAllAtOnce()

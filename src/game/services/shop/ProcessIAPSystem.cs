@@ -39,6 +39,7 @@ public static partial class ProcessIAPSystem
         foreach (Receipt receipt in receipts.AsEnumerable().Reverse().Where(static receipt => !GamePrefs.IsDelivered(receipt.Number)))
         {
             TypeIAP product = Configs.TrimTypeIAP(receipt.Product).ToEnum<TypeIAP>();
+            ReportSale(product, receipt.Number);
             purchases.Insert(0, (product, GamePrefs.TakeNotedGoods(product) ?? GetGoods(product)));
         }
         if (purchases.Count > 0)
@@ -69,6 +70,17 @@ public static partial class ProcessIAPSystem
 
         static string? AskStore(TypeIAP product) =>
             !CanBuy(product) ? "" : LocalPrefs.SkipLocalizedPrice ? null : Stage.Services.Store.PriceOf(Configs.GetClassicTypeIAP(product));
+    }
+
+    /// <summary>Whoever gives the goods reports the sale, so that each is told once.</summary>
+    private static void ReportSale(TypeIAP product, string number)
+    {
+        AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, number, failed: false);
+        if (!HasOwnSeller(product))
+            PurchaseAnalyticsEvent.LogEventIAP(product);
+        // One product has a name of its own there.
+        string name = product == TypeIAP.blackfriday_299 ? Configs.GetClassicTypeIAP(product) : product.ToString();
+        AnalyticsServiceEvents.LogEvent(string.Format(Configs.FORMAT_LOG_EVENT_IAP_ANALYTICS, name));
     }
 
     /// <summary>Tells the store that the player has the goods, once they are safe. Until then it may say again that they were paid for.</summary>
@@ -152,23 +164,12 @@ public static partial class ProcessIAPSystem
                 return;
             }
             TakeBackFailure();
-            AnalyticsManager.LogBuyIAP(product, PathTypeIDWrap.FullPathIDType, number, failed: false);
-            TellAnalytics();
             // The menu may have given the goods meanwhile.
             if (GamePrefs.IsDelivered(number))
                 Tell(true);
             else
-                Give();
+                Give(number);
             Confirm([number]);
-        }
-
-        /// <summary>One product has a name of its own there.</summary>
-        private void TellAnalytics()
-        {
-            if (!HasOwnSeller(product))
-                PurchaseAnalyticsEvent.LogEventIAP(product);
-            string name = product == TypeIAP.blackfriday_299 ? Configs.GetClassicTypeIAP(product) : product.ToString();
-            AnalyticsServiceEvents.LogEvent(string.Format(Configs.FORMAT_LOG_EVENT_IAP_ANALYTICS, name));
         }
 
         /// <summary>The store may still sell it: then the player gets it all the same.</summary>
@@ -186,8 +187,9 @@ public static partial class ProcessIAPSystem
                 _current = null;
         }
 
-        private void Give()
+        private void Give(string number)
         {
+            ReportSale(product, number);
             GamePrefs.ForgetGoods(product, goods);
             GiveGoods([(product, goods)], OnCloseReward);
         }

@@ -4,11 +4,19 @@ namespace Tesmer;
 public sealed class PopupRushAddMoveOption : BaseRushAddMove, IRushAddMoveOption
 {
     private Callback<int>? _onWatchAds;
+    private bool _isAsking;
 
     public void OnShow(int boughtCount, Callback<int>? onKeepPlaying, Callback<int>? onWatchAds, Callback? onClose, bool hardLevel)
     {
         _onWatchAds = onWatchAds;
         OnShow(boughtCount, onKeepPlaying, onClose, hardLevel);
+    }
+
+    public override void OnClosePopup(bool viaButton)
+    {
+        base.OnClosePopup(viaButton);
+        LeavesShade = viaButton || _isAsking;
+        _isAsking = false;
     }
 
     protected override void OnCreate()
@@ -19,8 +27,12 @@ public sealed class PopupRushAddMoveOption : BaseRushAddMove, IRushAddMoveOption
     }
 
     /// <summary>Who wants to keep playing sees the offer again.</summary>
-    protected override void ShowConfirm() => PlayCloseAnimationCallback(() =>
-        PanelHelper.Show<IConfirmCloseRushAddMove>(popup => popup.ShowConfirm(() => PlayOpenAnimationCallback(), () => ClosePopup()), () => ClosePopup()));
+    protected override void ShowConfirm()
+    {
+        _isAsking = true;
+        PlayCloseAnimationCallback(() =>
+            PanelHelper.Show<IConfirmCloseRushAddMove>(popup => popup.ShowConfirm(() => PlayOpenAnimationCallback(), () => ClosePopup()), () => ClosePopup()));
+    }
 
     private void OnWatched(RewardedVideoResult result)
     {

@@ -67,6 +67,18 @@ public sealed class CloudTests : GameTest
         Assert.Equal((120, "120"), (Record.Coins.Value, _shelf.Get("a5")));
     }
 
+    /// <summary>Else who stays away would be welcomed back only when that day has come.</summary>
+    [Fact]
+    public void AStartWithAClockThatWasAheadElsewhereDoesntCount()
+    {
+        DateTime last = TimeHelper.CurrentDateTime.AddDays(-9);
+        Record.LastStartTime.Value = last;
+        Synchronize();
+        _shelf.Copy = _shelf.Copy!.Replace(last.ToSaveString(), last.AddYears(1).ToSaveString()).Replace("]", ",v2:5]");
+        Synchronize();
+        Assert.Equal((last, last.ToSaveString()), (Record.LastStartTime.Value, _shelf.Get("e60")));
+    }
+
     /// <summary>The copy was written, and the game is killed before it has noted that.</summary>
     [Fact]
     public void WhatTheCopyHasAlreadyIsNotCountedOnceMore()

@@ -142,7 +142,7 @@ internal sealed class CommonData : UserDataGroup
 
         Date("t", merge: Smaller); // InstallTime
         Date("t2", merge: Latest); // DailyStartTime
-        Date("t3", merge: Larger); // LastStartTime
+        Date("t3", merge: LaterPast); // LastStartTime
         Date("t4", merge: Latest); // DailyNotificationShowTime
 
         // The way through the levels

@@ -106,7 +106,7 @@ public sealed class GameData : SaveData
         TimeShowDailyNotification = Date("e56", "t4");
         DailyStartTime = Date("e58", "t2");
         StarChestStartTime = Date("e59", merge: Larger);
-        LastStartTime = Date("e60", "t3", Larger, meaning: DateMeaning.Day);
+        LastStartTime = Date("e60", "t3", LaterPast, meaning: DateMeaning.Day);
         OtherStartTime = Date("e602", meaning: DateMeaning.Day);
         WelcomeBackCount = Number("e61", "l9", Larger);
         Show2PacksTime = Date("e64", "l15", Larger, meaning: DateMeaning.Day);

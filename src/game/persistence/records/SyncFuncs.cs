@@ -14,6 +14,13 @@ public static class SyncFuncs
         return EqualityComparer<T>.Default.Equals(other, default) || Comparer<T>.Default.Compare(local, other) <= 0 ? local : other;
     }
 
+    /// <summary>The later of two dates that have been. One that is yet to come was noted by a clock that was ahead.</summary>
+    public static DateTime? LaterPast(DateTime? local, DateTime? other, bool localLatest)
+    {
+        DateTime now = TimeHelper.CurrentDateTime;
+        return local > now == other > now ? Larger(local, other, localLatest) : local > now ? other : local;
+    }
+
     /// <summary>Every bit that is on in either.</summary>
     public static T Union<T>(T local, T other, bool localLatest) where T : IBinaryInteger<T> => local | other;
 

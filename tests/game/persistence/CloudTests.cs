@@ -67,6 +67,26 @@ public sealed class CloudTests : GameTest
         Assert.Equal((120, "120"), (Record.Coins.Value, _shelf.Get("a5")));
     }
 
+    /// <summary>At the start the screens are still to come. Afterwards they must be built anew, and the player hears why.</summary>
+    [Theory]
+    [InlineData(false, SyncResult.None)]
+    [InlineData(true, SyncResult.DataChanged)]
+    public void WhoSignsInOnlyLaterHearsOfNewerProgress(bool isLater, SyncResult told)
+    {
+        string folder = Directory.CreateTempSubdirectory("player-").FullName;
+        Start(folder);
+        Record.Coins.Value = 100;
+        Synchronize();
+        GameDataManager.SaveLocal();
+        _shelf.Copy = _shelf.Copy!.Replace("a5:100", "a5:150").Replace("]", ",v2:5]");
+
+        Start(folder);
+        if (isLater)
+            GameDataManager.Synchronize(onlySameUserID: false, null);
+        Assert.Equal((told, 150), (Synchronize(), Record.Coins.Value));
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Else who stays away would be welcomed back only when that day has come.</summary>
     [Fact]
     public void AStartWithAClockThatWasAheadElsewhereDoesntCount()
@@ -167,6 +187,7 @@ public sealed class CloudTests : GameTest
     {
         Stage.Open(seed: 1, folder);
         GameStart.Load();
+        _shelf.SignOut();
         (Stage.Services.Account, Stage.Services.CloudSaves) = (_shelf, _shelf);
     }
 
@@ -193,6 +214,8 @@ public sealed class CloudTests : GameTest
             UserId = "";
             then(true);
         }
+
+        public void SignOut() => UserId = null;
 
         public void Load(string name, Action<bool, byte[]?> then) => Stage.Services.Answer(
             OutsideService.Games, agrees => then(agrees, Copy == null ? null : System.Text.Encoding.UTF8.GetBytes(Copy)));

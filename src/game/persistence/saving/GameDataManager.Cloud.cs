@@ -13,8 +13,8 @@ public static partial class GameDataManager
     /// <summary>What a report of a problem says of the copy.</summary>
     private static readonly string[] _reportedKeys = ["v", "v2", "a5", "a32", "b4", "b5", "b6", "e2", "f1"];
 
-    /// <summary>The game has met the copy since it started: what it takes from there from now on changes what the player sees.</summary>
-    private static bool _hasMet;
+    /// <summary>The start has asked for the copy, whoever answered: what comes from there from now on changes what the player sees.</summary>
+    private static bool _hasStarted;
 
     /// <summary>Brings the record and the copy together. Without a copy there is nothing that the player must know.</summary>
     /// <param name="onlySameUserID">Leaves the copy of another player alone.</param>
@@ -22,27 +22,32 @@ public static partial class GameDataManager
     {
         if (!CloudHelper.Authenticated)
         {
-            callback?.Invoke(SyncResult.None);
+            End(SyncResult.None);
             return;
         }
         CloudHelper.Load(loaded =>
         {
             if (!loaded || CloudHelper.Copy is not { } copy)
             {
-                callback?.Invoke(SyncResult.None);
+                End(SyncResult.None);
                 return;
             }
             SyncResult result = SyncCloud(copy, onlySameUserID);
-            _hasMet = true;
             NoteSent();
             CloudHelper.Save(kept =>
             {
                 if (kept)
                     GameData?.OnCloudStored();
                 SaveSoon();
-                callback?.Invoke(result);
+                End(result);
             });
         });
+
+        void End(SyncResult result)
+        {
+            _hasStarted = true;
+            callback?.Invoke(result);
+        }
     }
 
     /// <summary>The same on demand, with a word to the player when another record than theirs was taken.</summary>
@@ -76,7 +81,7 @@ public static partial class GameDataManager
         if (id == "")
             return ClaimPlace(record, copy);
         if (id == UserID)
-            return Merge(record, copy) && _hasMet ? SyncResult.DataChanged : SyncResult.None;
+            return Merge(record, copy) && _hasStarted ? SyncResult.DataChanged : SyncResult.None;
         return _userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(static user => user.MaxLevel) is { } known
             ? ReturnTo(known, record, copy)
             : Welcome(id, record, copy);
@@ -105,13 +110,13 @@ public static partial class GameDataManager
         SetCurrent(known, replaces: known);
         Take(known, record);
         Merge(record, copy);
-        return _hasMet ? TellAccountChanged() : SyncResult.None;
+        return _hasStarted ? TellAccountChanged() : SyncResult.None;
     }
 
     /// <summary>The copy is that of somebody who is new here.</summary>
     private static SyncResult Welcome(string id, GameData record, KeyValueList copy)
     {
-        bool hasJustBegun = !_hasMet || UserID == "" && record.CurrentLevel.Value == 1 && record.MaxLevel.Value == 2;
+        bool hasJustBegun = !_hasStarted || UserID == "" && record.CurrentLevel.Value == 1 && record.MaxLevel.Value == 2;
         UserData local = _userDatas[^1];
         record.ReadCloud(copy);
         if (local.ID == "" && local.MaxLevel > record.MaxLevel.Value)
@@ -121,7 +126,7 @@ public static partial class GameDataManager
         }
         SetCurrent(new UserData(id, record.Serialize()), replaces: null);
         LocalPrefs.NewUser = false;
-        if (_hasMet)
+        if (_hasStarted)
             TellAccountChanged();
         return hasJustBegun ? SyncResult.CloudSaveFound : SyncResult.AccountChanged;
     }
@@ -202,6 +207,8 @@ public static partial class GameDataManager
             then();
             return;
         }
+        // Whoever asked waits for the player now, who must be able to answer.
+        PanelHelper.StopWaiting();
         PanelHelper.ShowPopupConfirm(told.Title, told.Message, TextID.Cloud_Reload_Button, () =>
         {
             then();

@@ -25,7 +25,7 @@ public static partial class GameDataManager
     {
         GameData = null;
         _userDatas.Clear();
-        (_saving, _unsaved, _hasWarned, _hasAsked, _time, _hasMet) = (null, false, false, false, 0, false);
+        (_saving, _unsaved, _hasWarned, _hasAsked, _time, _hasStarted) = (null, false, false, false, 0, false);
         (_spareTime, _isSpareOld, DamagedFile) = (SpareInterval, false, null);
     };
 

@@ -50,6 +50,7 @@ public sealed class Clown : SpecialCar
     {
         SoundManager.StopSound("ClownMove");
         base.OnExit(cell);
+        Board.Clip(Object);
     }
 
     private void StopMove()

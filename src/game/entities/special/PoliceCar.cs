@@ -80,6 +80,13 @@ public sealed class PoliceCar : SpecialCar
         _moveDamageController.UpdateMove();
     }
 
+    /// <summary>It vanishes at the edge of the board, as fast as it is.</summary>
+    protected override void OnExit(Cell cell)
+    {
+        base.OnExit(cell);
+        Board.Clip(Object);
+    }
+
     private void DamageCell(Cell cell)
     {
         _damageTime = MathF.Max(_damageTime, cell.OnDamaged(DamageType.PoliceCar, DamageInfo.SharedDamageOwner(this)));

@@ -41,6 +41,7 @@ public sealed class MoveController : Component, IShowMoves
     private Image _car = null!;
     private Image _field = null!;
     private StageObject _rays = null!;
+    private PoliceCarBackground _policeLights = null!;
     private StageObject? _sparkle;
     private Label _number = null!;
     private Canvas _canvas = null!;
@@ -72,6 +73,7 @@ public sealed class MoveController : Component, IShowMoves
     {
         _effects = effects;
         (_car, _field, _number, _rays) = (view.Image("next car"), view.Image("slot field"), view.Label("moves number"), view["special rays"]);
+        _policeLights = _field.Object.Add<PoliceCarBackground>(lights => lights.Construct(view["police light left"], view["police light right"]));
         _canvas = Object.Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI);
         _numberColor = _number.Color;
         _rest = _car.Rect.AnchoredPosition.X;
@@ -226,13 +228,17 @@ public sealed class MoveController : Component, IShowMoves
         ShowField(car);
     }
 
-    private void ShowField(CarType car) => _field.Sprite = Stage.Pictures.Get(_fields[1 + (int)(car switch
+    private void ShowField(CarType car)
     {
-        CarType.Joker => EntityColor.Purple,
-        CarType.Clown => EntityColor.Blue,
-        CarType.PoliceCar => EntityColor.Yellow,
-        _ => car.GetEntityColor(),
-    })]);
+        _field.Sprite = Stage.Pictures.Get(_fields[1 + (int)(car switch
+        {
+            CarType.Joker => EntityColor.Purple,
+            CarType.Clown => EntityColor.Blue,
+            CarType.PoliceCar => EntityColor.Yellow,
+            _ => car.GetEntityColor(),
+        })]);
+        _policeLights.Enabled = car == CarType.PoliceCar;
+    }
 
     private void ShowMoves(int moves)
     {

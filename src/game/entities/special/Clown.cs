@@ -93,7 +93,6 @@ public sealed class Clown : SpecialCar
         Direction back = Direction.Reverse();
         Vector3 end = Board.GetLastCell(cell, back).Position + back.GetDeltaPosition((towed.Count + 1) * cellSize);
         SetSortingOrder(SortingOrders.MaxObjectAbove + 1);
-        Board.Clip(Object);
         for (int i = 0; i < towed.Count; i++)
         {
             Car car = towed[i];
@@ -110,6 +109,8 @@ public sealed class Clown : SpecialCar
             DelayCall(ExitTime, callback);
             Object.Destroy();
         });
+        // With the effect that it has begun to leave behind.
+        Board.Clip(Object);
     }
 
     /// <summary>Hooks a car behind the truck.</summary>

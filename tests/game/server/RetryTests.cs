@@ -27,5 +27,6 @@ public sealed class RetryTests : ServerTest
         }
         Assert.NotSame(first, MainGame.Instance);
         Assert.Equal(isRetry, TakeRequests().Exists(static sent => sent.Contains("\"eid\":\"Retry\"")));
+        Assert.Equal(PathTypeIDWrap.InGameRefillBrainOutTicketPath2, PathTypeIDWrap.FullPathIDType);
     }
 }

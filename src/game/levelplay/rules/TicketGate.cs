@@ -14,7 +14,7 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
     /// <summary>Offers tickets; given what follows when they were bought, and when they weren't.</summary>
     public required Action<Callback, Callback> Sell { get; init; }
 
-    /// <summary>Notes for reports what led the player to an offer of tickets: to begin anew, or to try a lost level again.</summary>
+    /// <summary>Notes for reports what may lead the player to an offer of tickets: to begin anew, or to try a lost level again.</summary>
     public required Callback NoteRestart { get; init; }
 
     /// <inheritdoc cref="NoteRestart"/>
@@ -30,14 +30,28 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
 
     /// <summary>Asks whether to begin the level anew.</summary>
     /// <param name="refused">The player has no ticket and buys none.</param>
-    public void ConfirmRestart(Callback yes, Callback no, Callback refused) => ShowCost(PanelHelper.ShowConfirmRestart(
-        TextID.Text_Content_Restart_Level_adventure, () => EnterAnew(NoteRestart, _ => yes(), refused), no, no));
+    public void ConfirmRestart(Callback yes, Callback no, Callback refused)
+    {
+        ShowCost(PanelHelper.ShowConfirmRestart(TextID.Text_Content_Restart_Level_adventure, Restart, no, no));
+
+        void Restart()
+        {
+            if (!HasTicket() || MainGame.Instance!.RestartsByCard)
+                NoteRestart();
+            EnterAnew(_ => yes(), refused);
+        }
+    }
 
     /// <summary>After a lost level.</summary>
     /// <param name="show">Opens the popup that offers another try.</param>
     public void OfferRetry(Func<Callback<bool>, IPopup?> show)
     {
-        _retry = show(_ => EnterAnew(NoteRetry, isBought => MainGame.Instance!.Restart(isRetry: CountsBoughtRetry || !isBought), Reopen));
+        _retry = show(hasPack =>
+        {
+            if (!hasPack)
+                NoteRetry();
+            EnterAnew(isBought => MainGame.Instance!.Restart(isRetry: CountsBoughtRetry || !isBought), Reopen);
+        });
         ShowCost(_retry);
     }
 
@@ -51,16 +65,12 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
     }
 
     /// <summary>Where the way leads over the level's card, that one asks for the ticket.</summary>
-    private void EnterAnew(Callback note, Callback<bool> enter, Callback refuse)
+    private void EnterAnew(Callback<bool> enter, Callback refuse)
     {
         if (MainGame.Instance!.RestartsByCard)
-        {
             enter(false);
-            return;
-        }
-        if (!HasTicket())
-            note();
-        Enter(enter, refuse);
+        else
+            Enter(enter, refuse);
     }
 
     private void Reopen() => _retry?.OpenPopup(MainMenu.Load);

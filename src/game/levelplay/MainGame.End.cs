@@ -33,7 +33,7 @@ public sealed partial class MainGame
     protected override void OnRestart() => GameController.ShowConfirmRestartLevel(
         () =>
         {
-            GameController.OnRestart();
+            NoteLeaving(GameController.OnRestart);
             Restart(isRetry: false);
         },
         Statics.DefaultCallback);
@@ -46,10 +46,19 @@ public sealed partial class MainGame
         GameController.ShowConfirmQuitLevel(
             () =>
             {
-                GameController.OnQuit();
+                NoteLeaving(GameController.OnQuit);
                 MainMenu.Load();
             },
             Statics.DefaultCallback);
+    }
+
+    /// <summary>The goal may have been reached while the player was asked: then the level that they leave is won.</summary>
+    private void NoteLeaving(Callback note)
+    {
+        if (_isWinAttempted)
+            SettleWin();
+        else
+            note();
     }
 
     private void NoteResult(int scores) => (_report.Data.UsedMoves, _report.Data.Scores) = (UsedMoves, scores);

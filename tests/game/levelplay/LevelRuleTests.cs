@@ -109,6 +109,21 @@ public sealed class LevelRuleTests : GameTest
         Assert.True(IsOpen(typeof(ILevelComplete)));
     }
 
+    [Fact]
+    public void ALevelWonWhileThePlayerIsAskedWhetherToLeaveIsReportedAsWon()
+    {
+        Start(9);
+        int lives = GamePrefs.Lives;
+        Cell pad = FirstPad();
+        Level.Deploy(pad.Row, pad.Column);
+        Messenger.Broadcast(EventID.SettingQuit);
+        Win();
+        Pass(60);
+        PanelHelper.GetInstance<IConfirmRestart>()!.Object.Get<PopupConfirmRestartOrQuit>()!.View.Button("negative button").OnClickButton();
+        Pass(8);
+        Assert.Equal((EndType.Win, lives + 1), (Shares.EndLevelData!.EndType, GamePrefs.Lives));
+    }
+
     /// <summary>Nothing is open between the shop, the store and what it says.</summary>
     [Fact]
     public void AWinThatComesInTheShopWaitsUntilThePlayerHasLeftIt()

@@ -34,6 +34,8 @@ internal sealed class CostSign : Component
         _text.Rect.AnchoredPosition = new Vector2(_place.X + _icon.Rect.Width / 2, _text.Rect.AnchoredPosition.Y);
     }
 
+    public void SetColor(ColorType color) => _text.Color = UIFactory.GetTextColor(color);
+
     public void SetShown(bool isShown)
     {
         _icon.Object.SetActive(isShown);

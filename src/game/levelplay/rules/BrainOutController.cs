@@ -56,7 +56,9 @@ public sealed class BrainOutController : GameController
 
     public override void OnGoOn(bool goesOn) => MainMenu.NewBrainOutLevel = goesOn;
 
-    public override void ShowLose(Sprite target) => _gate.OfferRetry(onRetry => GamePrefs.MaxLevel < Unlocks.UnlockRetryAndHelp
-        ? PanelHelper.ShowRetry(Level, Game.HardLevel, target, onRetry, MainMenu.Load)
-        : PanelHelper.ShowRetryAndHelp(Level, Game.HardLevel, target, onRetry, MainMenu.Load));
+    public override void ShowLose(Sprite target) => _gate.OfferRetry(
+        onRetry => GamePrefs.MaxLevel < Unlocks.UnlockRetryAndHelp
+            ? PanelHelper.ShowRetry(Level, Game.HardLevel, target, onRetry, MainMenu.Load)
+            : PanelHelper.ShowRetryAndHelp(Level, Game.HardLevel, target, onRetry, MainMenu.Load),
+        ColorType.Orange);
 }

@@ -44,31 +44,34 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
 
     /// <summary>After a lost level.</summary>
     /// <param name="show">Opens the popup that offers another try.</param>
-    public void OfferRetry(Func<Callback<bool>, IPopup?> show)
+    /// <param name="price">The colour of what it costs, if not the popup's own.</param>
+    public void OfferRetry(Func<Callback<bool>, IPopup?> show, ColorType price = ColorType.Non)
     {
         _retry = show(hasPack =>
         {
             if (!hasPack)
                 NoteRetry();
-            EnterAnew(isBought => MainGame.Instance!.Restart(isRetry: CountsBoughtRetry || !isBought), Reopen);
+            EnterAnew(MainGame.Instance!.Restart, Reopen);
         });
         ShowCost(_retry);
+        if (price != ColorType.Non)
+            _retry?.Object.Get<CostSign>()!.SetColor(price);
     }
 
-    /// <param name="enter">Lets the player in; told whether the ticket was bought for it.</param>
+    /// <param name="enter">Lets the player in; told whether reports count it as another try.</param>
     private void Enter(Callback<bool> enter, Callback refuse)
     {
         if (HasTicket())
-            enter(false);
+            enter(true);
         else
-            Sell(() => enter(true), refuse);
+            Sell(() => enter(CountsBoughtRetry), refuse);
     }
 
     /// <summary>Where the way leads over the level's card, that one asks for the ticket.</summary>
     private void EnterAnew(Callback<bool> enter, Callback refuse)
     {
         if (MainGame.Instance!.RestartsByCard)
-            enter(false);
+            enter(HasTicket());
         else
             Enter(enter, refuse);
     }

@@ -12,7 +12,7 @@ public sealed partial class MainGame
     public bool SettingsEnabled => !HasChosenBooster;
 
     /// <summary>Whether keys and signs on the panels answer.</summary>
-    public bool KeyEnabled => Playing && !PlayingTutorial && !HasChosenBooster;
+    public bool KeyEnabled => Playing && Tutorial == null && !HasChosenBooster;
 
     private void SetInteractable(bool isInteractable)
     {

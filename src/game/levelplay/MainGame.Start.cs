@@ -48,17 +48,19 @@ public sealed partial class MainGame
         Context.SetLevel(LevelType, Level, Sublevel);
         GameController.Init();
         InitBeginItems();
-        AnalyticsManager.LogPlayLevel(LevelType, Level, Sublevel);
+        if (!LevelType.IsMiniGame())
+            AnalyticsManager.LogPlayLevel(LevelType, Level, Sublevel);
         Board.Events.AddListener<Car, CarRemovedType>(MainGameEventID.CarRemoved, OnCarRemoved);
         Board.Events.AddListener<List<Car>>(MainGameEventID.Matching, cars => _carsLastTurn += cars.Count);
         Board.Events.AddListener(MainGameEventID.BoardUpdateFinished, OnBoardUpdateFinished);
 
         EnableTaps();
         _variant = GetVariant(levelData);
+        IEnumerable<CarType> lessonCars = InitTutorial();
         Board.Load(levelData, _variant, () => GameController.OnStartLevel(Introduce));
         if (LevelType == LevelType.Saga && Level == GamePrefs.MaxLevel && AnalyticsManager.HasServers && RemoteConfig.TrackLoseLevel(Level))
             _report.TrackMoves(Board);
-        Cars.Init(InitTutorial().Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial)));
+        Cars.Init(lessonCars.Select(car => new MoveCarData(Swap(car), MoveCarSourceType.Tutorial)));
         int beginnerLevel = MainGameConfig.Instance.CheckWrongActionMaxLevel;
         if (LevelType == LevelType.Saga && (beginnerLevel < 0 || Level <= beginnerLevel))
             _beginnerHelp = new BeginnerHelp(this);
@@ -133,12 +135,15 @@ public sealed partial class MainGame
     private void ShowStartLevel() => _startPopup = PanelHelper.ShowStartLevel(_levelData.TargetType, () =>
     {
         _startPopup = null;
-        _screen!.Show(() => ShowBeginItems(OnPlay));
+        _screen!.Show(() =>
+        {
+            _report.Begin();
+            ShowBeginItems(OnPlay);
+        });
     });
 
     private void OnPlay()
     {
-        _report.Begin();
         Stage.Sound.Music.FadeTo(IsDecreaseBGMWhenPlayTutorial() ? LessonMusicVolume : 1);
         PreloadEnd();
         Playing = true;

@@ -13,13 +13,11 @@ public partial class SagaController : GameController
     /// <summary>A lost level becomes kinder only for who really played it: so many moves, or half of them.</summary>
     private const int SeriousMoves = 10;
 
-    private bool _hasLesson;
-
     public override int MaxSameColor => Level > 45 ? 3 : 2;
 
     public override int ColorRepeat => Level switch { < 16 => 1, < 151 => 2, _ => 3 };
 
-    public override bool SwapColorEnabled => !_hasLesson && Level >= Settings.SagaMinLevelSwapColor;
+    public override bool SwapColorEnabled => Game.Tutorial == null && Level >= Settings.SagaMinLevelSwapColor;
 
     /// <summary>The first try of the hard level at the end of a zone.</summary>
     public override bool ForceSetGarageRainbowBus => Game.HardLevel && GamePrefs.MaxLevelLoseCount == 0 && Level % LevelsPerMap == 0;
@@ -40,12 +38,7 @@ public partial class SagaController : GameController
 
     private static bool IsHighest => Level == GamePrefs.MaxLevel;
 
-    public override LevelData? LoadLevelData()
-    {
-        LevelData? levelData = LevelData.LoadSaga(Level);
-        _hasLesson = levelData is { Tutorial.Length: > 0 };
-        return levelData;
-    }
+    public override LevelData? LoadLevelData() => LevelData.LoadSaga(Level);
 
     public override void Init()
     {

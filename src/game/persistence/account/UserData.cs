@@ -91,6 +91,7 @@ public sealed partial class UserData : IUserData
         string start = isNew && _userID != "" ? FolderOf("") : Folder;
         UserDataGroup[] missing = Array.FindAll(_groups, group => !group.Load(start));
         TakeRecord(missing);
+        Append("q2", Server.ServerHelper.UserID);
         Append("q4", Helper.DeviceID);
         if (JsonHelper.SplitItems(Get<string>("q5"), JsonHelper.ItemSeparator).GetLast() != Stage.Device.AppVersion)
             Set("q5", Join(Get<string>("q5"), Stage.Device.AppVersion));
@@ -116,7 +117,6 @@ public sealed partial class UserData : IUserData
             return;
         GamePrefs.CopyTo(this);
         Append("q", CloudHelper.UserID);
-        Append("q2", Server.ServerHelper.UserID);
         // What another account has taken already is no earnings of this one: the server knows better. What this one won while only the record was written is.
         if (record.CopiedData)
             foreach (UserDataGroup group in missing)

@@ -24,6 +24,9 @@ public sealed class LiftTruckBox : Entity
     /// <summary>The box stands on its pad.</summary>
     public bool Ready { get; private set; }
 
+    /// <summary>A truck has it, or is about to: it isn't there for another one.</summary>
+    public bool IsTaken { get; set; }
+
     private StageObject Body => Object.GetChild("Body")!;
 
     /// <summary>Turns the pad to the truck that will come.</summary>
@@ -50,6 +53,7 @@ public sealed class LiftTruckBox : Entity
         Body.PlayAction(ActionX.Create(Body, AnimationConfig.Instance.TrafficConeDamaged));
         if (FindTruck() is not { } truck)
             return DamageDuration;
+        IsTaken = true;
         DelayCall(DamageDuration - 0.05f, () => truck.OrNone()?.LinkBox(this, null));
         return DamageDuration + LiftTruck.LinkBoxDuration + LinkTruckDuration;
     }

@@ -33,7 +33,7 @@ public sealed class LiftTruck : Vehicle
     public void LinkBox(LiftTruckBox box, Callback? callback)
     {
         const float PushTime = 0.9f * LinkBoxDuration;
-        _box = box;
+        (_box, box.IsTaken) = (box, true);
         Lamp.SetActive(true);
         Vector3 rest = Body.Transform.LocalPosition;
         Vector3 push = Direction.GetDeltaPosition(Direction.IsHorizontal() ? 0.18f : 0.12f);
@@ -70,7 +70,7 @@ public sealed class LiftTruck : Vehicle
     protected override void OnMoveFinished(IMoveBlocker? moveBlocker, Callback callback)
     {
         PutDown();
-        if (_box == null && Cell is { } cell && Board.GetNeighbourCell(cell, Direction)?.Object is LiftTruckBox { Ready: true } box)
+        if (_box == null && Cell is { } cell && Board.GetNeighbourCell(cell, Direction)?.Object is LiftTruckBox { Ready: true, IsTaken: false } box)
             LinkBox(box, callback);
         else
             callback();

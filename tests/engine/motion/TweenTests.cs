@@ -129,6 +129,18 @@ public sealed class TweenTests : StageTest
     }
 
     [Fact]
+    public void WhatIsPunchedOnceMoreWhileItSwingsComesToRestAllTheSame()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Tween.PunchScale(_target, new Vector3(0.2f, 0.2f, 0), 0.4f, vibrato: 3);
+            Run(0.15f);
+        }
+        Run(0.5f);
+        Assert.Equal(new Vector3(1, 1, 1), _target.LocalScale);
+    }
+
+    [Fact]
     public void ASteadyFrameAllocatesNothing()
     {
         for (int i = 0; i < 2000; i++)

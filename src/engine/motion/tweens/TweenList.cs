@@ -32,6 +32,15 @@ internal sealed class TweenList
                 _running[i].Kill();
     }
 
+    /// <summary>Where something rests that still swings: the next swing comes back there, too.</summary>
+    public Vector4? FindRest(object subject, TweenProperty property)
+    {
+        foreach (Motion motion in _running)
+            if ((motion as ValueMotion)?.GetRest(subject, property) is { } rest)
+                return rest;
+        return null;
+    }
+
     public void Run(Clock time)
     {
         int count = _running.Count;

@@ -33,6 +33,10 @@ internal sealed class ValueMotion : Motion
     /// <summary>Swings about the start instead of going anywhere.</summary>
     public void Punch(Vector4 by, int swings, float elasticity) => (_punch, _swings, _elasticity) = (by, Math.Max(swings, 1), elasticity);
 
+    /// <summary>Where something rests that it lets swing; none when it does something else.</summary>
+    public Vector4? GetRest(object subject, TweenProperty property) =>
+        _shown && _swings > 0 && ReferenceEquals(_subject, subject) && _property == property ? _from : null;
+
     /// <summary>Goes its way in hops.</summary>
     public void Jump(float power, int jumps) => (_jumpPower, _jumps, Easer) = (power, Math.Max(jumps, 1), Easers.Linear);
 
@@ -46,7 +50,7 @@ internal sealed class ValueMotion : Motion
     protected override void Show(int round, float moment)
     {
         if (!_hasStart)
-            SetStart(_property.Get(_subject!));
+            SetStart((_swings > 0 ? Stage.Tweens.FindRest(_subject!, _property) : null) ?? _property.Get(_subject!));
         _shown = true;
         float part = Span > 0 ? moment / Span : 1;
         if (Yoyo && round % 2 == 1)

@@ -44,4 +44,23 @@ public sealed class BoardTimeTests : GameTest
         var level = new ScriptedLevel(LevelData.Deserialize($"[b:9,c:9,g:1,h:3,i:[21_3||42_4_1,83_1_{hits}]]"));
         Assert.Empty(level.Board.Game.Effects.Parent.Children);
     }
+
+    /// <summary>Cars stop against two of its cells, or two rails cross below it, and the second comes while it still moves.</summary>
+    [Fact]
+    public void WhatIsPushedTwiceComesToRestInItsPlace()
+    {
+        var level = new ScriptedLevel(LevelData.Deserialize("[a:14,b:3,c:9,g:2,h:3,i:[|63|||21_3|]]"));
+        Entity fountain = level.Board.Cells[0, 1]!.Object!;
+        Transform body = fountain.Object.GetChild("Body")!.Transform;
+        (Vector3 place, Vector3 rest) = (fountain.Transform.LocalPosition, body.LocalPosition);
+        for (int row = 0; row < 2; row++)
+        {
+            level.Board.Cells[row, 1]!.Object!.OnBumped(Direction.Right);
+            level.Board.Cells[0, 1]!.HighlightJump();
+            Stage.Step(0.04f);
+            Stage.Step(0.04f);
+        }
+        Pass(8);
+        Assert.Equal((place, rest), (fountain.Transform.LocalPosition, body.LocalPosition));
+    }
 }

@@ -19,6 +19,7 @@ public abstract partial class Entity
 
     private ActionBehaviour? _arrival;
     private bool _isBumped;
+    private bool _isJumping;
 
     /// <summary>Comes onto a new board and answers how long that takes; below 0 when the player doesn't want to see it.</summary>
     public virtual float OnLayout(bool isSkip)
@@ -67,16 +68,18 @@ public abstract partial class Entity
         return HighlightDuration;
     }
 
-    /// <summary>A jump with which the player's eye is led here.</summary>
+    /// <summary>A jump with which the player's eye is led here. Where two ways cross, one is enough.</summary>
     public virtual void OnHighlightJump()
     {
-        if (!CanHighlightJump)
+        if (!CanHighlightJump || _isJumping)
             return;
+        _isJumping = true;
         Vector3 rest = Transform.LocalPosition;
         Vector3 top = rest + new Vector3(0, JumpHeight, 0);
         Object.PlayAction(Sequence.Create(
             Move.Create(Object, rest, top, JumpHalfTime, local: true),
-            Move.Create(Object, top, rest, JumpHalfTime, local: true)));
+            Move.Create(Object, top, rest, JumpHalfTime, local: true),
+            () => _isJumping = false));
     }
 
     /// <summary>A car has stopped against it: it gives way a little, and comes back.</summary>

@@ -24,5 +24,7 @@ public sealed class EntityItem : Entity
     public override bool EnableToEnter(EntityType type, Direction direction) =>
         _group?.EnableToEnter(type, direction) ?? base.EnableToEnter(type, direction);
 
+    public override void OnBumped(Direction direction) => _group?.OnBumped(direction);
+
     public override float OnDamaged(DamageType damageType, DamageInfo damageInfo) => _group?.OnItemDamaged(this, damageType, damageInfo) ?? -1;
 }

@@ -13,5 +13,7 @@ public sealed class Trailer : Entity
 
     public void Construct(ContainerTruck2 truck) => _truck = truck;
 
+    public override void OnBumped(Direction direction) => _truck.OnBumped(direction);
+
     public override string Serialize() => _truck.Serialize(isTrailer: true);
 }

@@ -87,6 +87,17 @@ public sealed class CloudTests : GameTest
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Else a name that was golden for a season becomes so again wherever the player goes on.</summary>
+    [Fact]
+    public void WhatEndsHereEndsInTheCopyToo()
+    {
+        Record.UserNameType.Value = (int)UserNameType.Golden;
+        Synchronize();
+        Record.UserNameType.Value = (int)UserNameType.Default;
+        Synchronize();
+        Assert.Equal("0", _shelf.Get("i11"));
+    }
+
     /// <summary>Else who stays away would be welcomed back only when that day has come.</summary>
     [Fact]
     public void AStartWithAClockThatWasAheadElsewhereDoesntCount()

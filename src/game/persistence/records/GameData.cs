@@ -281,7 +281,7 @@ public sealed class GameData : SaveData
     public void CheckWriteCloud(KeyValueList copy)
     {
         string before = copy.Serialize();
-        WriteCloud(copy);
+        WriteCloud(copy, replaces: true);
         if (copy.Serialize() != before)
             CountChange(copy);
     }

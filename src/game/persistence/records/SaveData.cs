@@ -39,10 +39,11 @@ public abstract class SaveData
     }
 
     /// <summary>Puts into a copy what this record knows better than nothing.</summary>
-    public void WriteCloud(KeyValueList copy)
+    /// <param name="replaces">The copy knows nothing better: what is as it was in the beginning again takes the place of what was there since.</param>
+    public void WriteCloud(KeyValueList copy, bool replaces = false)
     {
         foreach (PropertyController item in _items)
-            if (!item.LocalOnly && !item.IsDefault)
+            if (!item.LocalOnly && (!item.IsDefault || replaces && copy.HasKey(item.Key)))
                 item.WriteCloud(copy);
     }
 

@@ -7,16 +7,19 @@ public sealed partial class PanelSetting
 {
     private LayoutView? _syncRow;
 
+    /// <summary>A copy that a newer game has written gets nothing of this one.</summary>
+    private static bool IsSynced => CloudHelper.Authenticated && !(CloudHelper.Copy is { } copy && VersionHandler.IsUnknownVersion(copy));
+
     private void ShowSynced()
     {
-        View["cloud hint"].SetActive(CloudHelper.CloudSupported && !CloudHelper.Authenticated);
-        if (CloudHelper.Authenticated)
+        View["cloud hint"].SetActive(CloudHelper.CloudSupported && !IsSynced);
+        if (IsSynced)
             _syncRow?.SetText("text", TextID.Text_Button_Synced);
     }
 
     private void SyncCloud()
     {
-        if (CloudHelper.Authenticated)
+        if (IsSynced)
             return;
         PanelHelper.StartWaiting(useIcon: true);
         CloudHelper.Authenticate(
@@ -44,6 +47,8 @@ public sealed partial class PanelSetting
                 AuthenticateResult.RequestTimeout => TextID.Message_Request_Timeout,
                 _ => TextID.Text_Sync_Fail,
             });
+        else if (result == SyncResult.UnknownVersion)
+            PanelHelper.ShowPopupConfirm(TextID.Cloud_Unknown_Version_Title, TextID.Cloud_Unknown_Version_Message);
     }
 
     /// <summary>Gifts belong to an account: who can have one needs it first.</summary>

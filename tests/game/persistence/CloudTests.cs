@@ -144,10 +144,11 @@ public sealed class CloudTests : GameTest
     {
         Record.Coins.Value = 7;
         Synchronize();
+        Assert.True(CloudHelper.IsStored);
         Stage.Services[OutsideService.Games] = mode;
         Record.Coins.Value = 8;
         Assert.Equal(SyncResult.None, Synchronize());
-        Assert.Equal((8, "7"), (Record.Coins.Value, _shelf.Get("a5")));
+        Assert.Equal((8, "7", false), (Record.Coins.Value, _shelf.Get("a5"), CloudHelper.IsStored));
     }
 
     /// <summary>The folder is shared: anything may lie in the copy's place. Results of more levels than this game has are kept, but not of any number.</summary>

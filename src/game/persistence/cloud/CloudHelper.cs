@@ -35,6 +35,9 @@ public static class CloudHelper
     /// <summary>The values of the copy, once it is loaded. What is changed here goes out with <see cref="Save"/>.</summary>
     public static KeyValueList? Copy { get; private set; }
 
+    /// <summary>Whether the copy is safe in its place, with all that it has got here.</summary>
+    public static bool IsStored => Copy?.Serialize() == _stored;
+
     /// <summary>The name that the service has for the player; empty when it has none.</summary>
     public static string UserID => Stage.Services.Account.UserId ?? "";
 

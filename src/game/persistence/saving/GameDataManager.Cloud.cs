@@ -32,7 +32,12 @@ public static partial class GameDataManager
                 End(SyncResult.None);
                 return;
             }
-            SyncResult result = SyncCloud(copy, onlySameUserID);
+            if (FindObstacle(copy, onlySameUserID) is { } obstacle)
+            {
+                End(obstacle);
+                return;
+            }
+            SyncResult result = SyncCloud(copy);
             NoteSent();
             CloudHelper.Save(kept =>
             {
@@ -67,14 +72,19 @@ public static partial class GameDataManager
         ? $"[{IdKey}:{copy.GetString(IdKey, "")}{string.Concat(_reportedKeys.Select(key => $",{key}:{copy.GetLong(key, 0).ToText()}"))}]"
         : null;
 
-    private static SyncResult SyncCloud(KeyValueList copy, bool onlySameUserID)
+    /// <summary>What comes of a copy that is left alone; nothing when it needn't be.</summary>
+    private static SyncResult? FindObstacle(KeyValueList copy, bool onlySameUserID)
     {
-        GameData record = GameData!;
         string id = copy.GetString(IdKey, "");
         if (onlySameUserID && (id == "" || id != UserID))
             return SyncResult.None;
-        if (VersionHandler.IsUnknownVersion(copy))
-            return SyncResult.UnknownVersion;
+        return VersionHandler.IsUnknownVersion(copy) ? SyncResult.UnknownVersion : null;
+    }
+
+    private static SyncResult SyncCloud(KeyValueList copy)
+    {
+        GameData record = GameData!;
+        string id = copy.GetString(IdKey, "");
         VersionHandler.UpdateCloudData(copy);
         // What the player has done so far belongs to them, whoever plays on.
         CollectChanges();

@@ -7,8 +7,8 @@ public sealed partial class PanelSetting
 {
     private LayoutView? _syncRow;
 
-    /// <summary>A copy that a newer game has written gets nothing of this one.</summary>
-    private static bool IsSynced => CloudHelper.Authenticated && !(CloudHelper.Copy is { } copy && VersionHandler.IsUnknownVersion(copy));
+    /// <summary>Whether the player's progress is safe there. A copy that a newer game has written gets nothing of this one.</summary>
+    private static bool IsSynced => CloudHelper.Authenticated && CloudHelper.IsStored && !VersionHandler.IsUnknownVersion(CloudHelper.Copy!);
 
     private void ShowSynced()
     {
@@ -43,7 +43,7 @@ public sealed partial class PanelSetting
         if (result == SyncResult.None)
             PanelHelper.ShowPopupConfirm(TextID.Title_End_Rush, signedIn switch
             {
-                AuthenticateResult.Success => TextID.Text_Sync_Success,
+                AuthenticateResult.Success when IsSynced => TextID.Text_Sync_Success,
                 AuthenticateResult.RequestTimeout => TextID.Message_Request_Timeout,
                 _ => TextID.Text_Sync_Fail,
             });

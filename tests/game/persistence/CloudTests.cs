@@ -98,6 +98,16 @@ public sealed class CloudTests : GameTest
         Assert.Equal("0", _shelf.Get("i11"));
     }
 
+    [Fact]
+    public void ACopyThatWasCutTakesNothingAway()
+    {
+        Record.Coins.Value = 100;
+        Synchronize();
+        _shelf.Copy = _shelf.Copy!.Split("00,")[0];
+        Synchronize();
+        Assert.Equal((100, "100"), (Record.Coins.Value, _shelf.Get("a5")));
+    }
+
     /// <summary>Else who stays away would be welcomed back only when that day has come.</summary>
     [Fact]
     public void AStartWithAClockThatWasAheadElsewhereDoesntCount()

@@ -206,19 +206,15 @@ public sealed class Loading : SceneBehaviour<Loading>
         PanelHelper.StartWaiting();
         var answer = AuthenticateResult.Failed;
         yield return For<AuthenticateResult>(done => CloudHelper.Authenticate(done, InitCloudTimeout), result => answer = result);
-        if (!answer.IsSuccess())
-        {
-            PanelHelper.StopWaiting();
+        bool isLoaded = false;
+        if (answer.IsSuccess())
+            yield return For<bool>(CloudHelper.Load, loaded => isLoaded = loaded);
+        PanelHelper.StopWaiting();
+        if (!isLoaded)
             PanelHelper.ShowPopupConfirmOption(
                 TextID.Text_Sync_Cloud, answer == AuthenticateResult.RequestTimeout ? TextID.Message_Request_Timeout : TextID.Text_Sync_Fail,
                 ClickSyncCloud, ClickStart, TextID.Text_Button_Try_Again, TextID.Text_Button_New_User);
-            yield break;
-        }
-
-        bool isLoaded = false;
-        yield return For<bool>(CloudHelper.Load, loaded => isLoaded = loaded);
-        PanelHelper.StopWaiting();
-        if (isLoaded && CloudHelper.GetString("id", "") != "")
+        else if (CloudHelper.GetString("id", "") != "")
             _initType = InitType.SyncCloud;
         else
             PanelHelper.ShowPopupConfirm(TextID.Text_Sync_Cloud, TextID.Text_Message_Data_Not_Found, TextID.Text_Button_New_User, ClickStart);

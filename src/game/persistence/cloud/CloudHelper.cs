@@ -93,7 +93,7 @@ public static class CloudHelper
             {
                 _isBusy = false;
                 _stored = Encoding.UTF8.GetString(copy.Content ?? []);
-                Copy = copy.Found ? KeyValueList.Deserialize(_stored) : null;
+                Copy = copy.Found ? KeyValueList.Deserialize(WithoutCutValue(_stored)) : null;
                 callback?.Invoke(copy.Found);
             },
             (false, null), AnswerTimeout);
@@ -125,6 +125,9 @@ public static class CloudHelper
     public static string GetString(string key, string defaultValue) => Copy?.GetString(key, defaultValue) ?? defaultValue;
 
     public static bool IsSuccess(this AuthenticateResult result) => result == AuthenticateResult.Success;
+
+    /// <summary>Of a copy that was cut on its way, the last number may be a part of what it was.</summary>
+    private static string WithoutCutValue(string text) => text.EndsWith(']') ? text : text[..Math.Max(text.LastIndexOf(','), 0)];
 
     private static void Remember(AuthenticateResult result)
     {

@@ -38,7 +38,8 @@ public static partial class GamePrefs
                 Set(NextTime(), null);
                 return;
             }
-            if (Get(NextTime()) is not { } next)
+            // A clock that was put back by a day must not cost one.
+            if (Get(NextTime()) is not { } next || next > now.AddDays(1))
             {
                 Set(NextTime(), now.AddSeconds(Period));
                 return;

@@ -7,8 +7,8 @@ namespace Tesmer.SavedGame;
 /// </remarks>
 public sealed class DateTimeController(string key, Merge<DateTime?>? merge, DateMeaning meaning = DateMeaning.Wait) : GenericController<DateTime?>(key, null, merge)
 {
-    /// <summary>Whoever puts back the clock by less, or travels, waits so much longer.</summary>
-    private static readonly TimeSpan _tolerance = TimeSpan.FromDays(1);
+    /// <summary>Whoever puts back the clock by less, or travels, waits so much longer: a clock that is put back by a day brings nothing twice.</summary>
+    private static readonly TimeSpan _tolerance = TimeSpan.FromHours(36);
 
     /// <summary>Of dates that were set elsewhere, or by an older version.</summary>
     private static readonly TimeSpan _unknownWait = TimeSpan.FromDays(Configs.WrongClockDays);

@@ -98,14 +98,22 @@ public sealed class CloudTests : GameTest
         Assert.Equal("0", _shelf.Get("i11"));
     }
 
+    /// <summary>Wherever it was cut: in the player's name, in their purse, in a list.</summary>
     [Fact]
     public void ACopyThatWasCutTakesNothingAway()
     {
-        Record.Coins.Value = 100;
+        (Record.Coins.Value, Record.MaxLevel.Value) = (1000, 20);
+        for (int level = 1; level < 20; level++)
+            Record.LevelScores[level] = 3;
         Synchronize();
-        _shelf.Copy = _shelf.Copy!.Split("00,")[0];
-        Synchronize();
-        Assert.Equal((100, "100"), (Record.Coins.Value, _shelf.Get("a5")));
+        string whole = _shelf.Copy!;
+        for (int length = 0; length < whole.Length; length++)
+        {
+            // Another machine wrote it last.
+            _shelf.Copy = whole[..length].Replace("[v:", $"[v2:{length + 5},v:");
+            Synchronize();
+            Assert.Equal((length, 1000, "1000", 20, 3), (length, Record.Coins.Value, _shelf.Get("a5"), Record.MaxLevel.Value, Record.LevelScores[12]));
+        }
     }
 
     /// <summary>Else who stays away would be welcomed back only when that day has come.</summary>

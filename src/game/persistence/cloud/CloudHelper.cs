@@ -127,7 +127,7 @@ public static class CloudHelper
     public static bool IsSuccess(this AuthenticateResult result) => result == AuthenticateResult.Success;
 
     /// <summary>Of a copy that was cut on its way, the last number may be a part of what it was.</summary>
-    private static string WithoutCutValue(string text) => text.EndsWith(']') ? text : text[..Math.Max(text.LastIndexOf(','), 0)];
+    private static string WithoutCutValue(string text) => text.EndsWith(']') ? text : text[..(text.LastIndexOf(',') + 1)];
 
     private static void Remember(AuthenticateResult result)
     {

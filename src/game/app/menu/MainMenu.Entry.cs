@@ -170,6 +170,8 @@ public sealed partial class MainMenu
         yield return Wait.For(StartRoutine(InTurn(this, ShowChallenge, CheckServerCommand, DeliverPurchases, OfferName, TalkOfArea, CheckBrainOut, WelcomeBack, AnnounceFeatures)));
         _canQuit = true;
         PanelHelper.GetMainMenu()?.OnShowSaga();
+        // It slides in as soon as its tab is clicked: too late to begin to read them.
+        Stage.Pictures.PreloadScene(PopupShopMainMenu.Preload);
     }
 
     private IEnumerator<Wait?> AnnounceFeatures()

@@ -131,7 +131,7 @@ public sealed class TransitionManager : Singleton<TransitionManager>
         // The frame that built the scene may have been a long one: it doesn't count.
         do
             yield return null;
-        while (!Stage.Pictures.Ready);
+        while (!Stage.Pictures.ReadyNow);
         for (float elapsed = Stage.Time.UnscaledDelta; elapsed < TransitionDuration; elapsed += Stage.Time.UnscaledDelta)
         {
             _picture.Color = Color.White.WithAlpha(MathF.Cos(MathF.PI / 2 * elapsed / TransitionDuration));

@@ -127,12 +127,21 @@ public partial class SagaController
             ShowLifeCost(popup);
     }
 
+    /// <summary>Whoever loses no lives sees for how long, as long as the popup is open.</summary>
     private void ShowLifeCost(IPopup? popup)
     {
-        if (GamePrefs.HasUnlimitedLives)
-            SetCostIcon(popup, UIFactory.GetSpriteItemRewards(ItemType.UnlimitedLive)!, GamePrefs.UnlimitedLivesValue);
-        else
+        if (popup == null)
+            return;
+        TimeCountdown2 countdown = popup.Object.GetOrAdd<TimeCountdown2>();
+        countdown.FinishTime = null;
+        if (!GamePrefs.HasUnlimitedLives)
+        {
             SetCostIcon(popup, Stage.Pictures.Get("ui/icon-life-lost"), -1);
+            return;
+        }
+        countdown.OnCountdown = left => SetCostIcon(popup, UIFactory.GetSpriteItemRewards(ItemType.UnlimitedLive)!, left);
+        countdown.OnFinish = () => ShowLifeCost(popup);
+        countdown.FinishTime = GamePrefs.UnlimitedLivesEndTime;
     }
 
     private void ShowRewardChange(IPopup? popup) => SetRewardChange(

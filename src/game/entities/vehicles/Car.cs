@@ -7,6 +7,9 @@ public sealed class Car : Vehicle
     private const float MaxChangeTime = 0.5f;
     private const float WrongTime = 0.667f;
 
+    /// <summary>How far points of cars that leave stand above or below the middle of their cell.</summary>
+    private const float ScoreStep = 0.125f;
+
     /// <summary>So many sounds of a bump differ a little.</summary>
     private const int Bumps = 3;
 
@@ -155,7 +158,8 @@ public sealed class Car : Vehicle
         cell.LastCarScoreTime = overlaps ? cell.LastCarScoreTime + config.NextCarScoreMinTime : now;
         cell.CarScoreOverlapCount = overlaps ? cell.CarScoreOverlapCount + 1 : 0;
         int lift = cell.CarScoreOverlapCount;
-        Vector3 place = cell.Position + new Vector3(0, Stage.Random.Range(-1, 2) * Stage.Random.Range(0.1f, 0.15f), 0);
+        // By turns a little higher, lower and in the middle: not by chance, since looks must not change what else chance brings on a board.
+        Vector3 place = cell.Position + new Vector3(0, (Board.ExitCount % 3 - 1) * ScoreStep, 0);
         DelayCall(cell.LastCarScoreTime - now, () => Game.AddScore(score, place, ScoreColor, lift: lift));
     }
 

@@ -6,8 +6,8 @@ namespace Tesmer.SavedGame;
 /// <summary>Everything that the game remembers about a player.</summary>
 /// <remarks>
 /// The constructor is its table: a row for each value, with its key, its key in the account's data, the rule by which it meets
-/// the copy of another machine (without one it stays on this machine), and its default. Dates are waited for, unless their row says otherwise. Keys never change: they stand in the
-/// players' files.
+/// the copy of another machine (without one it stays on this machine), and its default. Dates are waited for, unless their row says
+/// otherwise. Keys never change: they stand in the players' files.
 /// </remarks>
 public sealed class GameData : SaveData
 {

@@ -76,7 +76,7 @@ public sealed partial class PopupSeasonPass
     {
         PanelHelper.ShowReward(gifts, place.Position, () => StartRoutine(OpenMilestones()), SeasonPass.GiftBox);
         ShowLadder();
-        ShowProgress();
+        ShowProgress(View.Image("progress fill").Fill);
     }
 
     private IEnumerator<Wait?> Buy(SeasonTrack track)

@@ -101,7 +101,8 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
     }
 
     /// <summary>The points on the way to the next milestone.</summary>
-    private void ShowProgress()
+    /// <param name="filled">How much of the bar is filled by now.</param>
+    private void ShowProgress(float filled = 0)
     {
         List<int> milestones = Configs.GetMileStonePass().MileStone;
         int next = Math.Min(SeasonTrack.OpenCount, milestones.Count - 1);
@@ -113,6 +114,6 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
         View.SetText("next milestone number", next);
         Image fill = View.Image("progress fill");
         _progress.Kill();
-        _progress = Tween.Value(this, 0, (float)points / needed, ProgressTime, part => fill.Fill = part).Ease(EaseType.SineOut).Unscaled();
+        _progress = Tween.Value(this, filled, (float)points / needed, ProgressTime, part => fill.Fill = part).Ease(EaseType.SineOut).Unscaled();
     }
 }

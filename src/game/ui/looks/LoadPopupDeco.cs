@@ -8,9 +8,9 @@ internal static class LoadPopupDeco
     /// <summary>The board for which the decorations were drawn, and how far up from its edges their middles lie.</summary>
     private const float BoardWidth = 988, TopHeight = -30, BottomHeight = 50;
 
-    /// <summary>Where an inner board leaves no room at the edges everything stands in front of it, and the presents lower.</summary>
-    private const string InnerBoard = "field";
-    private const float LowHeight = -10;
+    /// <summary>Where one of these leaves less room below it than the presents need, they stand lower.</summary>
+    private static readonly string[] _innerBoards = ["field", "middle board", "pack"];
+    private const float LeastRoom = 100, LowHeight = -10;
 
     private const float ScreenWidth = 1080;
 
@@ -36,12 +36,21 @@ internal static class LoadPopupDeco
         UIRect board = view["board"].Rect;
         if (board.Height < LowestBoard)
             return;
+        UIRect? full = _innerBoards.Where(view.Has).Select(name => view[name].Rect).FirstOrDefault(inner => RoomBelow(inner, board) < LeastRoom);
+        int place = full?.Transform.Parent == board.Transform ? full.Transform.SiblingIndex + 1 : 0;
         // It has a gap for the title, and an awning would leave only its tips.
-        bool isFull = view.Has(InnerBoard);
-        int place = isFull ? view[InnerBoard].Transform.SiblingIndex + 1 : 0;
         if (view.Has("title board") && !view.Has("awning"))
             Add(board, Top, 1, TopHeight, place);
-        Add(board, Bottom, 0, isFull ? LowHeight : BottomHeight, place);
+        Add(board, Bottom, 0, full != null ? LowHeight : BottomHeight, place);
+    }
+
+    private static float RoomBelow(UIRect inner, UIRect board)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        inner.GetWorldCorners(corners);
+        float bottom = corners[0].Y;
+        board.GetWorldCorners(corners);
+        return (bottom - corners[0].Y) / (corners[1].Y - corners[0].Y) * board.Height;
     }
 
     /// <param name="edge">1 for the upper edge of the board, 0 for the lower one: with it the decoration moves when the board grows.</param>

@@ -87,6 +87,17 @@ public sealed class BundleTests : PlayerTest
         Assert.True(FallbackFontAssetBundle.LoadFontFontAsset(LanguageType.Japanese, null));
     }
 
+    /// <summary>Somebody may wait for it at the start of the game.</summary>
+    [Fact]
+    public void WhoWaitsForAFileHearsAlsoWhenItsReaderFails()
+    {
+        string checksum = Offer("Fragile", ("picture.png", _picture));
+        Stage.Log.Strict = false;
+        Fragile.StartStepwork(Fragile.LoadStepwork($"/bundles/event.zip#{checksum}", version: 4, timeout: 0, _answers.Add));
+        Pass(8);
+        Assert.Equal([false], _answers);
+    }
+
     [Fact]
     public void IdsHaveFetchedPictures()
     {
@@ -120,5 +131,10 @@ public sealed class BundleTests : PlayerTest
         string checksum = Convert.ToHexString(SHA256.HashData(packed.ToArray()));
         Set($"/bundles/event.zip#{checksum}");
         return checksum;
+    }
+
+    private sealed class Fragile : BaseAssetBundle<Fragile>
+    {
+        protected override bool Take(string name, byte[] content) => throw new InvalidDataException(name);
     }
 }

@@ -145,7 +145,7 @@ public sealed partial class MainGame
     private void OnPlay()
     {
         Stage.Sound.Music.FadeTo(IsDecreaseBGMWhenPlayTutorial() ? LessonMusicVolume : 1);
-        PreloadEnd();
+        PreloadCelebrations();
         Playing = true;
         _deployController = Object.Add<DeployController>(aim => aim.Construct(Board, () => CurrentCarType, (row, column) => Deploy(row, column)));
         Object.Add<PadHover>();
@@ -155,9 +155,10 @@ public sealed partial class MainGame
         OnNewMove();
     }
 
-    /// <summary>What celebrates a win shall be there when it comes.</summary>
-    private void PreloadEnd()
+    /// <summary>What celebrates good turns and a win shall be there when it comes.</summary>
+    private void PreloadCelebrations()
     {
+        Stage.Pictures.Preload(ComboTruck.Pictures);
         Layout.Get("banner-level-complete").Preload();
         Layout.Get("popup-win").Preload();
         Stage.Pictures.Preload($"characters/{UIFactory.GetCharacterType(TargetType).ToFigure()}");

@@ -3,6 +3,9 @@ namespace Tesmer;
 /// <summary>The truck that carries a word of praise on its side. Its wheels turn with the way.</summary>
 internal sealed class ComboTruck : Component
 {
+    /// <summary>How the names of its pictures begin.</summary>
+    public const string Pictures = "effects/combo-";
+
     private const float WayOfTurn = 2;
 
     /// <summary>Above the lower edge of the picture, as the sign is.</summary>
@@ -28,12 +31,12 @@ internal sealed class ComboTruck : Component
     public void Load(int combo)
     {
         SpriteRenderer truck = Object.GetInChildren<SpriteRenderer>()!;
-        truck.Sprite = Stage.Pictures.Get($"effects/combo-{(combo + 1).ToText()}");
+        truck.Sprite = Stage.Pictures.Get(Pictures + (combo + 1).ToText());
         float ground = -truck.Size.Y / 2;
         for (int i = 0; i < _axles.Length; i++)
         {
             SpriteRenderer wheel = Put<SpriteRenderer>("Wheel", _axles[i], ground + AxleHeight);
-            wheel.Sprite = Stage.Pictures.Get("effects/combo-wheel");
+            wheel.Sprite = Stage.Pictures.Get(Pictures + "wheel");
             _wheels[i] = wheel.Transform;
         }
         TextBlock word = Put<TextRenderer>("Word", SignPlace, ground + SignHeight).Block;

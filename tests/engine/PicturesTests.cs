@@ -89,7 +89,7 @@ public sealed class PicturesTests : StageTest
         using var window = new MemoryDisplay(405, 720) { Live = true };
         var pictures = new Pictures();
         pictures.Prepare(window);
-        pictures.PreloadScene(() => pictures.Get("map/gate"));
+        pictures.PreloadForLater(() => pictures.Get("map/gate"));
         Assert.Equal((false, true), (pictures.Ready, pictures.ReadyNow));
 
         // It was out of sight for so long that its pictures were let go.

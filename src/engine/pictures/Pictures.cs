@@ -42,7 +42,7 @@ public sealed class Pictures
     /// <summary>Whether everything can be seen that anybody has asked for.</summary>
     public bool Ready => _loader.Ready;
 
-    /// <summary>The same without what <see cref="PreloadScene"/> has asked for: enough for whatever opens in this scene.</summary>
+    /// <summary>The same without what <see cref="PreloadForLater"/> has asked for: enough for whatever opens in this scene.</summary>
     public bool ReadyNow => _loader.ReadyNow;
 
     /// <summary>Whether a window is drawn, which must not wait for anything.</summary>
@@ -112,9 +112,9 @@ public sealed class Pictures
     public void Preload(string beginning, Action? whenDone = null) =>
         Preload(_pictures.Keys.Where(name => name.StartsWith(beginning, StringComparison.Ordinal)), whenDone);
 
-    /// <summary>Loads what a scene shows before it opens, and keeps it until then, however full the memory is.</summary>
+    /// <summary>Loads what is shown soon, in the next scene or after a click. Nobody waits for it now, and it stays for a minute, however full the memory is.</summary>
     /// <param name="ask">Asks for its pictures.</param>
-    public void PreloadScene(Action ask)
+    public void PreloadForLater(Action ask)
     {
         _forLater = true;
         Stage.Need(ask);

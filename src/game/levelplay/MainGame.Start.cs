@@ -145,7 +145,7 @@ public sealed partial class MainGame
     private void OnPlay()
     {
         Stage.Sound.Music.FadeTo(IsDecreaseBGMWhenPlayTutorial() ? LessonMusicVolume : 1);
-        PreloadCelebrations();
+        Stage.Pictures.PreloadForLater(PreloadCelebrations);
         Playing = true;
         _deployController = Object.Add<DeployController>(aim => aim.Construct(Board, () => CurrentCarType, (row, column) => Deploy(row, column)));
         Object.Add<PadHover>();

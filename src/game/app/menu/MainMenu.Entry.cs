@@ -171,7 +171,7 @@ public sealed partial class MainMenu
         _canQuit = true;
         PanelHelper.GetMainMenu()?.OnShowSaga();
         // It slides in as soon as its tab is clicked: too late to begin to read them.
-        Stage.Pictures.PreloadScene(PopupShopMainMenu.Preload);
+        Stage.Pictures.PreloadForLater(PopupShopMainMenu.Preload);
     }
 
     private IEnumerator<Wait?> AnnounceFeatures()

@@ -68,7 +68,7 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
     public static void Preload()
     {
         if (IsOpen)
-            Stage.Pictures.PreloadScene(MainMenuScene.Preload);
+            Stage.Pictures.PreloadForLater(MainMenuScene.Preload);
     }
 
     /// <summary>Goes there. As long as the player doesn't know the map, that is on to the next level that isn't won yet.</summary>

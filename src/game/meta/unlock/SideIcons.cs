@@ -106,8 +106,15 @@ public sealed class SideIcons : Component
         shade.Color = shade.Color.WithAlpha(darkness);
         // Only when what follows has begun: nobody gets a finger in between.
         Manager.Instance.DelayCall(ShadeTime, () => Stage.Pointers.Release(this));
+        // What opens may hide the icons, and with them this routine.
         if (icon.Feature.OnArrived is { } next)
-            yield return For(next);
+            next(() => GoOn(icon));
+        else
+            GoOn(icon);
+    }
+
+    private static void GoOn(SideIcon icon)
+    {
         icon.Refresh();
         MainMenu.Instance?.RecheckUnlock();
     }

@@ -52,20 +52,32 @@ public sealed class RewardFlightTests : PopupTest
         Assert.Equal(["next"], Heard);
     }
 
-    [Fact]
-    public void OneThingThatWasSeenFliesAndSeveralComeOutOfAPresent()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OneThingThatWasSeenIsNotPackedAndGoesByItself(bool clicks)
     {
         Open();
-        PanelHelper.ShowReward([new ItemData(ItemType.Coin, 3)], Vector3.Zero, Hear("one"));
+        PanelHelper.ShowReward([new ItemData(ItemType.Coin, 3)], Vector3.Zero, Hear("gone"));
+        Pass(8);
+        if (clicks)
+            Touch(Vector3.Zero, TouchPhase.Began);
+        Pass(12);
+        Assert.Equal(clicks, Heard.Count > 0);
         Pass(16);
-        Assert.Equal(["one"], Heard);
-        Assert.False(PoolManager.Instance.IsAnyOpen);
-        PanelHelper.ShowReward([new ItemData(ItemType.Coin, 3), new ItemData(ItemType.Joker, 1)], Vector3.Zero, Hear("several"));
-        Pass(16);
-        Assert.True(PoolManager.Instance.IsAnyOpen);
+        Assert.Equal(["gone"], Heard);
+    }
+
+    [Fact]
+    public void SeveralThingsComeOutOfAPresentAndWait()
+    {
+        Open();
+        PanelHelper.ShowReward([new ItemData(ItemType.Coin, 3), new ItemData(ItemType.Joker, 1)], Vector3.Zero, Hear("gone"));
+        Pass(80);
+        Assert.Empty(Heard);
         Press(Key.Return);
         Pass(16);
-        Assert.Equal(["one", "several"], Heard);
+        Assert.Equal(["gone"], Heard);
     }
 
     [Theory]

@@ -4,7 +4,7 @@ namespace Tesmer;
 
 /// <summary>
 /// What the lucky wheel and the lucky cards have in common: a try is free now and then, for a film, every other one costs coins. The prize
-/// is the player's before they see it, and flies to its counter from where it is.
+/// is the player's before they see it, and comes forward from where it is.
 /// </summary>
 public abstract class BaseLuckyPopup : BasePopup
 {
@@ -69,7 +69,7 @@ public abstract class BaseLuckyPopup : BasePopup
     /// <param name="prize">Takes what was won.</param>
     protected abstract IEnumerator<Wait?> Try(bool isFree, List<ItemData> prize);
 
-    /// <summary>What there is to see afterwards, while a prize flies.</summary>
+    /// <summary>What there is to see afterwards, before the prize is handed over.</summary>
     protected abstract IEnumerator<Wait?> Celebrate();
 
     /// <summary>Makes everything ready for another try.</summary>
@@ -157,11 +157,7 @@ public abstract class BaseLuckyPopup : BasePopup
         ScaleButtons(0);
         List<ItemData> prize = [];
         yield return Wait.For(PoolManager.Instance.StartRoutine(Try(isFree, prize)));
-        Routine celebration = StartRoutine(Celebrate());
-        bool isTaken = prize.Count > 1;
-        if (!isTaken)
-            RewardFlights.Send([(prize[0], PrizePlace)], () => isTaken = true);
-        yield return Wait.Until(() => isTaken && celebration.Finished);
+        yield return Wait.For(StartRoutine(Celebrate()));
         Stage.Pointers.Release(this);
         if (prize.Count > 1)
         {
@@ -170,6 +166,7 @@ public abstract class BaseLuckyPopup : BasePopup
             yield return For(PlayOpenAnimationCallback);
             yield break;
         }
+        yield return For(done => PanelHelper.ShowGiven(prize, done, PrizePlace));
         Reset();
         ShowOffers();
         View["buttons"].Transform.SetScale(0);

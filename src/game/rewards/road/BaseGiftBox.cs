@@ -3,8 +3,9 @@ using Brenvik;
 namespace Tesmer;
 
 /// <summary>
-/// A present or a chest drops in and opens, and everything jumps out of it; who clicks has it open at once. What is in it is the player's
-/// before the first picture is seen; when they take it, it flies to the counters, which count up.
+/// A present or a chest drops in and opens, and everything jumps out of it; who clicks has it open at once. A single thing that the player
+/// has just seen isn't packed: it comes forward from there, and goes by itself. What is shown is the player's before the first picture is
+/// seen; when they take it, it flies to the counters, which count up.
 /// </summary>
 public abstract class BaseGiftBox : BasePopupHasButton
 {
@@ -19,6 +20,12 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private const float JumpTime = 0.4f;
     private const float TakeTime = 0.12f;
 
+    /// <summary>What comes forward has been seen before: a look at it is enough.</summary>
+    private const float SeenTime = 1.4f;
+
+    /// <summary>How much lower it stands than what jumps out of a box, and how much higher its button.</summary>
+    private const float SeenLower = 290, SeenButtonHeight = 340;
+
     /// <summary>The player sees how many coins there are now, before their counter goes.</summary>
     private const float CountTime = 0.4f;
 
@@ -28,7 +35,12 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private ItemsCreator _views = null!;
     private AnimationDB _box = null!;
     private string _boxPicture = "";
+    private float _buttonPlace;
     private float _size;
+
+    /// <summary>Where the player has just seen the one thing there is, in the world; none for what comes out of a box.</summary>
+    private Vector3? _seen;
+
     private bool _isClaimed;
 
     /// <summary>Something still moves by itself, and the player has clicked to see the end.</summary>
@@ -59,12 +71,12 @@ public abstract class BaseGiftBox : BasePopupHasButton
         && _items.Find(static item => item.ItemType is ItemType.Coin or ItemType.ChangeCar or >= ItemType.Joker and <= ItemType.PoliceCar) is { ItemType: ItemType.Coin, Number: > 0 };
 
     /// <summary>Until there is something to press, nothing can be pressed.</summary>
-    public override void OnOpenComplete() => StartRoutine(Drop());
+    public override void OnOpenComplete() => StartRoutine(_seen is { } place ? BringForward(place) : Drop());
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        _views = View.Items("item", default);
+        (_views, _buttonPlace) = (View.Items("item", default), MainButton.Rect.AnchoredPosition.Y);
         SetBox(BoxPicture);
     }
 
@@ -116,19 +128,21 @@ public abstract class BaseGiftBox : BasePopupHasButton
     }
 
     /// <param name="items">The player has them already.</param>
-    protected void Show(List<ItemData> items, Callback? onClose)
+    /// <param name="seen">Where the player has just seen the only one, in the world.</param>
+    protected void Show(List<ItemData> items, Callback? onClose, Vector3? seen = null)
     {
-        _items = items;
+        (_items, _seen) = (items, seen);
         (_size, _views.MaxItemInGroup, float lower) = GetOrder(items.Count);
         _views.Step = _step * _size;
         _views.SetDatas(items);
         foreach (LayoutView view in _views.Items)
         {
-            view.Root.Rect.AnchoredPosition -= new Vector2(0, lower);
+            view.Root.Rect.AnchoredPosition -= new Vector2(0, lower + (seen != null ? SeenLower : 0));
             view.Root.Transform.LocalScale = Vector3.Zero;
         }
         _box.Object.SetActive(false);
         MainButton.Object.SetActive(false);
+        MainButton.Rect.SetAnchoredPositionY(_buttonPlace + (seen != null ? SeenButtonHeight : 0));
         _isClaimed = false;
         OpenPopup(onClose, canClose: false);
     }
@@ -175,6 +189,22 @@ public abstract class BaseGiftBox : BasePopupHasButton
         SetOpening(false);
     }
 
+    /// <summary>Who doesn't take it gets it all the same.</summary>
+    private IEnumerator<Wait?> BringForward(Vector3 place)
+    {
+        SetOpening(true);
+        UIRect item = _views.Items[0].Root.Rect;
+        Vector2 goal = item.AnchoredPosition;
+        item.Transform.Position = place;
+        Jump(item, goal);
+        yield return Rest(JumpTime);
+        ShowButtons();
+        SetOpening(false);
+        float left = SeenTime;
+        yield return Wait.Until(() => UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
+        OnClickButton();
+    }
+
     /// <summary>Rests for so many seconds, or until the player clicks.</summary>
     private Wait Rest(float seconds) => Wait.Until(() => _isHasty || (seconds -= Stage.Time.UnscaledDelta) <= 0);
 
@@ -211,9 +241,14 @@ public abstract class BaseGiftBox : BasePopupHasButton
     /// <summary>Lets an item jump from the box to its place.</summary>
     private void Jump(UIRect item)
     {
-        Stage.Sound.Play("CollectItemReward");
         Vector2 goal = item.AnchoredPosition;
         item.AnchoredPosition = View[BoxElement].Rect.AnchoredPosition + new Vector2(0, BoxHeight);
+        Jump(item, goal);
+    }
+
+    private void Jump(UIRect item, Vector2 goal)
+    {
+        Stage.Sound.Play("CollectItemReward");
         Tween.AnchoredX(item, goal.X, JumpTime).Ease(EaseType.SineOut).Unscaled();
         Tween.AnchoredY(item, goal.Y, JumpTime).Ease(EaseType.BackOut).Unscaled();
         Tween.Scale(item.Transform, _size, JumpTime).Ease(EaseType.BackOut).Unscaled();

@@ -2,7 +2,7 @@ namespace Tesmer;
 
 /// <summary>
 /// The one road by which players get what they have won or bought: everybody hands their items to <see cref="PanelHelper"/>, and they come
-/// out of a present. What comes while one is open waits for its turn.
+/// out of a present, or forward from where a single one was seen. What comes while one is open waits for its turn.
 /// </summary>
 public sealed partial class PanelReward : BaseGiftBox, IReward
 {
@@ -10,7 +10,7 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
     private static readonly (int Count, float Size, int PerRow, float Lower)[] _orders =
         [(1, 1.3f, 1, 190), (2, 1.1f, 2, 190), (4, 1, 2, 0), (6, 0.8f, 3, 0), (12, 0.66f, 4, 0), (int.MaxValue, 0.5f, 5, 0)];
 
-    private readonly Queue<(List<ItemData> Items, string Box, Callback? OnClose)> _waiting = new();
+    private readonly Queue<Gift> _waiting = new();
 
     /// <summary>The player has jumped to another level: the game begins anew with it.</summary>
     private bool _isForceToLoading;
@@ -36,7 +36,7 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
         Give(itemDatas, BoxPicture, onClose);
     }
 
-    public void OnShowGiven(List<ItemData> itemDatas, Callback? onClose) => Present(itemDatas, BoxPicture, onClose);
+    public void OnShowGiven(List<ItemData> itemDatas, Callback? onClose, Vector3? seen) => Present(itemDatas, BoxPicture, onClose, seen);
 
     public void OnOpenChest(List<ItemData> itemDatas, string chest, Callback? onClose) => Give(itemDatas, chest, onClose);
 
@@ -62,31 +62,37 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
         Present(items, box, onClose);
     }
 
-    private void Present(List<ItemData> items, string box, Callback? onClose)
+    /// <param name="seen">Where the player has just seen it, if there is only one.</param>
+    private void Present(List<ItemData> items, string box, Callback? onClose, Vector3? seen = null)
     {
         List<ItemData> shown = items.FindAll(static item => UIFactory.GetRewardFrame(item.ItemType) != null);
+        var gift = new Gift(shown, box, onClose, shown.Count == 1 ? seen : null);
         if (shown.Count > 0 && Behaviour.IsOpened)
-            _waiting.Enqueue((shown, box, onClose));
+            _waiting.Enqueue(gift);
         else if (shown.Count > 0)
-            Begin(shown, box, onClose);
+            Begin(gift);
         else if (_isForceToLoading)
             Loading.Reload();
         else
             onClose?.Invoke();
     }
 
-    private void Begin(List<ItemData> items, string box, Callback? onClose)
+    private void Begin(Gift gift)
     {
-        SetBox(box);
+        SetBox(gift.Box);
         HideOffer();
-        Show(items, () => Finish(onClose));
+        View["ground"].SetActive(gift.Seen == null);
+        View["shade"].SetActive(gift.Seen != null);
+        Show(gift.Items, () => Finish(gift.OnClose), gift.Seen);
     }
 
     /// <summary>Whoever is called may have more to give, which comes first.</summary>
     private void Finish(Callback? onClose)
     {
         onClose?.Invoke();
-        if (!Behaviour.IsOpened && _waiting.TryDequeue(out (List<ItemData> Items, string Box, Callback? OnClose) next))
-            Begin(next.Items, next.Box, next.OnClose);
+        if (!Behaviour.IsOpened && _waiting.TryDequeue(out Gift? next))
+            Begin(next);
     }
+
+    private sealed record Gift(List<ItemData> Items, string Box, Callback? OnClose, Vector3? Seen);
 }

@@ -14,16 +14,16 @@ public static partial class PanelHelper
         Show<IReward>(popup => popup.OnShowReward(itemDatas, onClose), onClose);
     }
 
-    /// <summary>Gives what the player sees already: a single thing flies to its counter from there, if one is in view; several come out of a present.</summary>
+    /// <summary>Gives what the player sees already: a single thing comes forward from there, several come out of a present.</summary>
     /// <param name="place">In the world.</param>
     /// <param name="chest">The name of the picture of a present of their own.</param>
     public static void ShowReward(List<ItemData> itemDatas, Vector3 place, Callback? onClose, string? chest = null)
     {
         CheckSeason(itemDatas);
-        if (itemDatas is [var item])
+        if (itemDatas.Count == 1)
         {
             BaseGiftBox.Take(itemDatas);
-            RewardFlights.Send([(item, place)], onClose);
+            ShowGiven(itemDatas, onClose, place);
         }
         else if (chest != null)
         {
@@ -47,7 +47,9 @@ public static partial class PanelHelper
         Show<IReward>(popup => popup.OnShowReward(itemDatas, TextManager.GetText(textID), onClose), onClose);
 
     /// <summary>Shows what the player was given by <see cref="BaseGiftBox.Take"/>: for prizes whose own celebration comes first.</summary>
-    public static void ShowGiven(List<ItemData> itemDatas, Callback? onClose = null) => Show<IReward>(popup => popup.OnShowGiven(itemDatas, onClose), onClose);
+    /// <param name="seen">Where the player has just seen it, in the world.</param>
+    public static void ShowGiven(List<ItemData> itemDatas, Callback? onClose = null, Vector3? seen = null) =>
+        Show<IReward>(popup => popup.OnShowGiven(itemDatas, onClose, seen), onClose);
 
     public static void ShowUnlock(UnlockFunctionData unlockData) => Show<IPopupUnlock>(popup => popup.OnShowUnlock(unlockData, null), null);
 

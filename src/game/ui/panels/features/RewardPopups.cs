@@ -14,7 +14,8 @@ public interface IReward : IPopup
     void OnShowReward(List<ItemData> itemDatas, string title, Callback? onClose);
 
     /// <summary>Only shows it: the player has it already.</summary>
-    void OnShowGiven(List<ItemData> itemDatas, Callback? onClose);
+    /// <param name="seen">Where they have just seen it, in the world: a single thing comes forward from there, without a present.</param>
+    void OnShowGiven(List<ItemData> itemDatas, Callback? onClose, Vector3? seen);
 
     /// <summary>The same out of a chest that the player has won.</summary>
     /// <param name="chest">The name of its picture.</param>

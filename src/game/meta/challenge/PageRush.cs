@@ -8,9 +8,16 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
 
     private const float FadeTime = 0.25f;
 
+    /// <summary>How long a slow disk may keep the map from appearing.</summary>
+    private const float LongestWait = 1;
+
     private CanvasGroup _ground = null!;
     private Tween _fade;
     private bool _isAwaited;
+
+    /// <summary>The map appears as soon as all its pictures are there: without its ground the levels would hang in the air.</summary>
+    private bool _isAppearing;
+    private float _patience;
 
     /// <summary>Whoever turns pages quickly is told before the page is there.</summary>
     public void OnShowPage()
@@ -39,6 +46,15 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
         BackButton = null;
     }
 
+    protected override void OnFrame()
+    {
+        _patience -= Stage.Time.UnscaledDelta;
+        if (!_isAppearing || !(Stage.Pictures.ReadyNow || _patience < 0))
+            return;
+        _isAppearing = false;
+        Fade(1);
+    }
+
     protected override void OnGone()
     {
         base.OnGone();
@@ -48,11 +64,14 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
     private void OnOpenMainPanel(MainPanelID page)
     {
         _fade.Kill();
+        (_isAppearing, _patience) = (page == MainPanelID.Rush, LongestWait);
         if (!Running)
-            _ground.Alpha = page == MainPanelID.Rush ? 1 : 0;
-        else
-            _fade = Tween.Value(this, _ground.Alpha, page == MainPanelID.Rush ? 1 : 0, FadeTime, alpha => _ground.Alpha = alpha).Unscaled();
+            _ground.Alpha = 0;
+        else if (!_isAppearing)
+            Fade(0);
     }
+
+    private void Fade(float goal) => _fade = Tween.Value(this, _ground.Alpha, goal, FadeTime, alpha => _ground.Alpha = alpha).Unscaled();
 
     private void Begin()
     {

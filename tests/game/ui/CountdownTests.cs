@@ -64,6 +64,21 @@ public sealed class CountdownTests : GameTest
     }
 
     [Fact]
+    public void ItAsksAnewWhenTheClockWasPutBack()
+    {
+        DateTime today = TimeHelper.CurrentDateTime;
+        DateTime? end = today.AddYears(1).AddHours(1);
+        Stage.Time.Date = today.AddYears(1);
+        _countdown.Follow(() => end);
+        (Stage.Time.Date, end) = (today, today.AddMinutes(30));
+        Pass(9);
+        Assert.Equal(["1h", "29m 59s"], _shown);
+        (Stage.Time.Date, end) = (today.AddDays(-1), null);
+        Pass(9);
+        Assert.Equal(("0s", 1), (_shown[^1], _ends));
+    }
+
+    [Fact]
     public void WordsMayTakeThePlaceOfTheTime()
     {
         StageObject text = new("text");

@@ -141,7 +141,7 @@ public partial class SagaController
         }
         countdown.OnCountdown = left => SetCostIcon(popup, UIFactory.GetSpriteItemRewards(ItemType.UnlimitedLive)!, left);
         countdown.OnFinish = () => ShowLifeCost(popup);
-        countdown.FinishTime = GamePrefs.UnlimitedLivesEndTime;
+        countdown.Follow(static () => GamePrefs.UnlimitedLivesEndTime);
     }
 
     private void ShowRewardChange(IPopup? popup) => SetRewardChange(

@@ -11,7 +11,7 @@ public sealed class PopupStartRush : BasePopupHasButton, IStartRush
     public void OnShow(Callback? onPlay, Callback? onClose)
     {
         _onPlay = onPlay;
-        _countdown.FinishTime = RushManager.EndTime;
+        _countdown.Follow(static () => RushManager.EndTime);
         OpenPopup(onClose);
     }
 

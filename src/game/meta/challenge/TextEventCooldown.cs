@@ -3,7 +3,7 @@ namespace Tesmer;
 /// <summary>Shows how long the present challenge can still be played, and goes on with the next one.</summary>
 public sealed class TextEventCooldown : TimeCountdown2
 {
-    public void ShowEndTime() => FinishTime = RushManager.EndTime;
+    public void ShowEndTime() => Follow(static () => RushManager.EndTime);
 
     protected override void OnCreate()
     {

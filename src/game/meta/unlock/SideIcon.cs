@@ -108,7 +108,7 @@ public sealed class SideIcon : Component
         }
         else if (end > Feature.Clock())
         {
-            _countdown.FinishTime = end;
+            _countdown.Follow(Feature.EndTime);
         }
     }
 }

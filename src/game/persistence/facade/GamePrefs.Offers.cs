@@ -124,6 +124,8 @@ public static partial class GamePrefs
 
     public static DateTime? SpecialBundleStartTime { get => Get(Data.SpecialBundleStartTime); set => Set(Data.SpecialBundleStartTime, value); }
 
+    public static DateTime? SpecialBundleEndTime => SpecialBundleStartTime?.AddSeconds(Configs.SpecialBundleSeconds);
+
     public static DateTime? LimitedPackStartTime { get => Get(Data.LimitedPackStartTime); set => Set(Data.LimitedPackStartTime, value); }
 
     public static DateTime? Show2PacksTime { get => Get(Data.Show2PacksTime); set => Set(Data.Show2PacksTime, value); }

@@ -107,7 +107,7 @@ public abstract class BaseLuckyPopup : BasePopup
         free.AnchoredPosition = new Vector2(isFirst ? 0 : -paid.AnchoredPosition.X, free.AnchoredPosition.Y);
         SetActiveButtonClose(!isFirst, !isFirst);
         if (!isFree)
-            _countdown.FinishTime = NextFreeTime;
+            _countdown.Follow(() => NextFreeTime);
     }
 
     private void OnClickFree() => Begin(TryFree);

@@ -72,7 +72,7 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
         _coins.Show(isGiftDue ? Coins - ShownAsNumber : Coins);
         View["countdown plate"].SetActive(GamePrefs.HasWaitTimeBuyPiggy);
         if (GamePrefs.HasWaitTimeBuyPiggy)
-            _countdown.FinishTime = GamePrefs.NextOpenPiggyTime;
+            _countdown.Follow(static () => GamePrefs.NextOpenPiggyTime);
         ShowDescription();
         View["price plate"].SetActive(CanCollect);
         View.SetText("price", ProcessIAPSystem.GetPrice(Configs.typeIAPPiggyPack));

@@ -126,7 +126,7 @@ public abstract class BaseEventGift : BasePopupHasButton
         View["gifts"].SetActive(!hasGifts);
         View["free gifts"].SetActive(hasGifts);
         View.SetText("main button text", hasGifts ? TextID.Text_Button_Claim : TextID.Text_button_refresh);
-        _eventCountdown.FinishTime = GamePrefs.EventEndTime;
+        _eventCountdown.Follow(static () => GamePrefs.EventEndTime);
         if (!hasGifts)
         {
             View.SetText("message", TextID.Text_redeem_event_reward_description, TextManager.GetText(ItemName), ChallengeName);
@@ -168,7 +168,7 @@ public abstract class BaseEventGift : BasePopupHasButton
         View["refresh plate"].SetActive(needsFilm);
         MainButton.Interactable = !needsFilm || !GamePrefs.IsRefreshedRedeem;
         if (needsFilm)
-            _refreshCountdown.FinishTime = GamePrefs.NextVideoTradeItemTime;
+            _refreshCountdown.Follow(static () => GamePrefs.NextVideoTradeItemTime);
     }
 
     private int PriceOf(int index) => Configs.GetPumpkinPrice(_offer[index].ItemType, _offer[index].Number);

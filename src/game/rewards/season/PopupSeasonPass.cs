@@ -31,7 +31,7 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
     {
         SetTitle(SpecialEventManager.EventTitle);
         View["countdown plate"].SetActive(SpecialEventManager.DuringSeasonPass);
-        _countdown.FinishTime = SpecialEventManager.DuringSeasonPass ? GamePrefs.EventEndTime : null;
+        _countdown.Follow(static () => SpecialEventManager.DuringSeasonPass ? GamePrefs.EventEndTime : null);
         ShowLadder();
         _ladder.View.VerticalPosition = _ladder.PositionOf(SeasonTrack.OpenCount - 1);
         ShowProgress();

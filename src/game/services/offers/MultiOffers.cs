@@ -33,13 +33,13 @@ public abstract class MultiOffers : BasePopupHasTitle, IPopupOffer
     }
 
     /// <summary>Shows how long it stays, until then.</summary>
-    protected void ShowTimeLeft(DateTime end)
+    protected void ShowTimeLeft(Func<DateTime?> end)
     {
         StageObject plate = View["countdown plate"], time = View["countdown"];
-        plate.SetActive(end > TimeHelper.CurrentDateTime);
+        plate.SetActive(end() > TimeHelper.CurrentDateTime);
         TimeCountdown2 countdown = time.Get<TimeCountdown2>() ?? time.Add<TimeCountdown2>(added =>
             (added.TextCooldown, added.OnFinish) = (time.GetOrAdd<SetupText>(), () => plate.SetActive(false)));
-        countdown.FinishTime = end;
+        countdown.Follow(end);
     }
 
     protected void ShowAgain()

@@ -16,7 +16,7 @@ public sealed class PanelFourOffer : BasePackOffers, IWeekendOffer
         else
             BackButton = Counter!.BackButtonOfShop;
         base.OnOpenPopup();
-        ShowTimeLeft(Configs.WeekendEndTime);
+        ShowTimeLeft(static () => Configs.WeekendEndTime);
     }
 
     /// <summary>Who came to the shop stays there.</summary>

@@ -8,7 +8,7 @@ public sealed class PopupOfferLimited : BaseSingleOffer, ILimitedOffer
     public override void OnOpenPopup()
     {
         base.OnOpenPopup();
-        ShowTimeLeft(Configs.GetEndTimeLimited);
+        ShowTimeLeft(static () => Configs.GetEndTimeLimited);
     }
 
     /// <summary>The next one comes weeks later.</summary>

@@ -28,8 +28,8 @@ public sealed class ItemFreeVideoCoin
         _view["free coins"].SetActive(hasCoins || GamePrefs.FreeCoinsVideoEndTime != null);
         _view["free coins button"].SetActive(hasCoins);
         _view["free coins time plate"].SetActive(!hasCoins);
-        if (!hasCoins && GamePrefs.FreeCoinsVideoEndTime is { } end)
-            _countdown.FinishTime = end;
+        if (!hasCoins)
+            _countdown.Follow(static () => GamePrefs.FreeCoinsVideoEndTime);
     }
 
     private void OnClickButton()

@@ -51,16 +51,15 @@ public sealed class ShopIAP : Component
     /// <summary>Brings everything in line with what the player can get now.</summary>
     public void Refresh()
     {
-        DateTime? end = GamePrefs.SpecialBundleStartTime?.AddSeconds(Configs.SpecialBundleSeconds);
-        // It may have ended while nobody was in the shop.
-        if (MainMenu.HasSupperOffer && end < TimeHelper.CurrentDateTime)
+        // It may have ended while nobody was in the shop, or was begun by a wrong clock.
+        if (MainMenu.HasSupperOffer && !(GamePrefs.SpecialBundleEndTime >= TimeHelper.CurrentDateTime))
             MainMenu.CheckSpecialBundle();
         TypeIAP superOffer = HasOffers ? GetSuperOffer() : TypeIAP.NonOffer;
         View["super offer"].SetActive(superOffer != TypeIAP.NonOffer);
         if (superOffer != TypeIAP.NonOffer)
         {
             _superOffer.SetData(superOffer);
-            _timeLeft.FinishTime = end;
+            _timeLeft.Follow(static () => GamePrefs.SpecialBundleEndTime);
         }
         View["one-time offer"].SetActive(HasOffers);
         if (HasOffers)

@@ -122,7 +122,7 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
         foreach (string element in (ReadOnlySpan<string>)["countdown plate", "clock", "countdown"])
             View[element].SetActive(hasTime);
         View["countdown label"].SetActive(hasTime && !isFull);
-        _countdown.FinishTime = isFull ? null : FreeItemNextTime;
+        _countdown.Follow(() => IsFull ? null : FreeItemNextTime);
         if (isFull)
             View.SetText("countdown", TextID.Full);
     }

@@ -55,7 +55,7 @@ public abstract class SupplyCounter : TimeCountdown2
     protected virtual void ShowTime()
     {
         _number.Object.SetActive(true);
-        FinishTime = NextTime;
+        Follow(() => NextTime);
         if (Current >= Max)
             TextCooldown!.SetText(TextID.Full);
         else if (FinishTime == null)

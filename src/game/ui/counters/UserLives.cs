@@ -62,6 +62,6 @@ public sealed class UserLives : SupplyCounter
     {
         HideNumber();
         Icon.Sprite = UIFactory.GetSpriteItemRewards(ItemType.UnlimitedLive);
-        FinishTime = GamePrefs.UnlimitedLivesEndTime;
+        Follow(static () => GamePrefs.UnlimitedLivesEndTime);
     }
 }

@@ -3,6 +3,7 @@ namespace Tesmer;
 /// <summary>Shows how long it is until a moment. It writes once a second and does nothing in between.</summary>
 public class TimeCountdown2 : Component
 {
+    private Func<DateTime?>? _moment;
     private DateTime? _finishTime;
     private float _nextChange;
     private int _seconds;
@@ -26,25 +27,23 @@ public class TimeCountdown2 : Component
     public DateTime? FinishTime
     {
         get => _finishTime;
-        set
-        {
-            _finishTime = value;
-            if (value != null)
-            {
-                UpdateTime();
-                return;
-            }
-            _seconds = 0;
-            ShowFinishText();
-        }
+        set => Begin(value, moment: null);
     }
 
     public bool Finished => _seconds < 1;
 
+    /// <summary>Waits for a moment that somebody remembers, and asks for it anew when the clock was put back: a wrong one may have set it.</summary>
+    public void Follow(Func<DateTime?> moment) => Begin(moment(), moment);
+
     /// <summary>Looks at the clock.</summary>
     public void UpdateTime()
     {
-        double left = Math.Max((_finishTime - Clock())?.TotalSeconds ?? 0, 0);
+        double left = SecondsLeft();
+        if (left > _seconds && _moment != null)
+        {
+            _finishTime = _moment();
+            left = SecondsLeft();
+        }
         int seconds = (int)Math.Ceiling(left);
         _nextChange = (float)(left - seconds + 1);
         if (seconds == _seconds)
@@ -77,6 +76,20 @@ public class TimeCountdown2 : Component
         if (_nextChange <= 0)
             UpdateTime();
     }
+
+    private void Begin(DateTime? finishTime, Func<DateTime?>? moment)
+    {
+        (_finishTime, _moment) = (finishTime, moment);
+        if (finishTime != null)
+        {
+            UpdateTime();
+            return;
+        }
+        _seconds = 0;
+        ShowFinishText();
+    }
+
+    private double SecondsLeft() => Math.Max((_finishTime - Clock())?.TotalSeconds ?? 0, 0);
 
     private void ShowFinishText()
     {

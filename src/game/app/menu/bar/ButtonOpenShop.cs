@@ -32,12 +32,12 @@ public sealed class ButtonOpenShop : Component, IButtonMainMenu
     {
         View.Button("tab shop", PathTypeIDWrap.MenuShop);
         (_badge, _timePlate) = (View["tab shop badge"], View["tab shop time plate"]);
-        if (GamePrefs.SpecialBundleStartTime is { } start)
+        if (GamePrefs.SpecialBundleEndTime != null)
             _timePlate.Add<TimeCountdown2>(countdown =>
             {
                 countdown.TextCooldown = View["tab shop time"].GetOrAdd<SetupText>();
                 countdown.OnFinish = () => Show(false);
-                countdown.FinishTime = start.AddSeconds(Configs.SpecialBundleSeconds);
+                countdown.Follow(static () => GamePrefs.SpecialBundleEndTime);
             });
         Show(HasNewBundle);
     }

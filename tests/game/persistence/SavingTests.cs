@@ -50,6 +50,8 @@ public sealed class SavingTests : GameTest
                 using Process program = Process.Start(new ProcessStartInfo("dotnet", [typeof(RestlessPlayer).Assembly.Location, folder])
                 {
                     RedirectStandardOutput = true,
+                    // What is killed would leave its pipes for debuggers behind.
+                    Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
                 })!;
                 int first = program.StandardOutput.ReadLine().ToInt(-1);
                 // The last state may have been safe already when the program could no longer say so.

@@ -40,7 +40,7 @@ internal sealed unsafe class Speakers
     /// <returns>None when there is no device.</returns>
     public static Speakers? Open(Mixer mixer)
     {
-        if (Pulse.IsMute)
+        if (!Pulse.KeepOutput())
             return null;
         Alsa.Hush();
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{Portion}");

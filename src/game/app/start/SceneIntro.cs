@@ -11,6 +11,9 @@ public sealed class SceneIntro : SceneBehaviour<SceneIntro>
 
     private LayoutView _view = null!;
 
+    /// <summary>Nothing else leads a new player on.</summary>
+    protected override bool IsNeeded => true;
+
     public static void Build()
     {
         TitleScene.Build();

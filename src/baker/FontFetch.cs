@@ -37,7 +37,7 @@ internal static class FontFetch
             return;
         string draft = $"{path}.{Environment.ProcessId}";
         File.WriteAllBytes(draft, Woff.Unpack(File.ReadAllBytes(Home(font))));
-        File.Move(draft, path, overwrite: true);
+        Patiently.Move(draft, path);
     }
 
     private static void Fetch(List<(string Package, string File)> fonts)
@@ -61,7 +61,7 @@ internal static class FontFetch
         string home = Home(font);
         Directory.CreateDirectory(Path.GetDirectoryName(home)!);
         File.Copy(Path.Combine(source, "LICENSE"), Path.Combine(Path.GetDirectoryName(home)!, "LICENSE"), overwrite: true);
-        File.Move(file, home, overwrite: true);
+        Patiently.Move(file, home);
     }
 
     /// <summary>Scanners may hold fresh files for a while. What fails for that is done by the next build.</summary>
@@ -108,6 +108,6 @@ internal static class FontFetch
                 TryTo(() => Directory.Delete(draft, recursive: true));
         foreach (string file in Directory.GetFiles(_folder, "*.*", SearchOption.AllDirectories))
             if (Path.GetExtension(file) is ".woff" or ".ttf" && !needed.Contains(file) && !file.Contains(Draft))
-                File.Delete(file);
+                TryTo(() => File.Delete(file));
     }
 }

@@ -22,7 +22,7 @@ internal static class IconFile
         string draft = $"{_path}.{Environment.ProcessId}";
         using (FileStream file = File.Create(draft))
             Write(file, Array.ConvertAll(_sizes, size => ToPng(drawing, (float)size / art.Width)));
-        File.Move(draft, _path, overwrite: true);
+        Patiently.Move(draft, _path);
     }
 
     private static byte[] ToPng(SKSvg drawing, float scale)

@@ -121,7 +121,7 @@ internal static class Pages
         string path = Path.Combine(Pictures.Folder, name);
         string draft = $"{path}.{Environment.ProcessId}";
         File.WriteAllText(draft, text);
-        File.Move(draft, path, overwrite: true);
+        Patiently.Move(draft, path);
     }
 
     /// <summary>Removes pages that nobody needs any more, but none that a running game may still want.</summary>

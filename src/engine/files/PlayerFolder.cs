@@ -12,10 +12,6 @@ public sealed class PlayerFolder
     private const string CopyMark = ".copy";
     private const string DamagedMark = ".damaged";
 
-    /// <summary>Milliseconds for which a file may be out of reach: for a virus scanner, a backup or a slow disk.</summary>
-    private const int Patience = 1500;
-    private const int Pause = 50;
-
     private readonly string _root;
     private readonly bool _passing;
     private Task<bool> _writing = Task.FromResult(true);
@@ -196,24 +192,14 @@ public sealed class PlayerFolder
         }
     }
 
-    /// <summary>Lets a new state take the place of the old one. Some systems refuse that as long as another program looks at either.</summary>
-    private static void PutInPlace(string path)
+    /// <summary>Lets a new state take the place of the old one.</summary>
+    private static void PutInPlace(string path) => Patiently.Do(() =>
     {
-        for (long start = Environment.TickCount64; ; Thread.Sleep(Pause))
-        {
-            try
-            {
-                if (File.Exists(path))
-                    File.Replace(path + NewMark, path, path + CopyMark, ignoreMetadataErrors: true);
-                else
-                    File.Move(path + NewMark, path);
-                return;
-            }
-            catch (Exception error) when (IsOfDisk(error) && Environment.TickCount64 - start < Patience)
-            {
-            }
-        }
-    }
+        if (File.Exists(path))
+            File.Replace(path + NewMark, path, path + CopyMark, ignoreMetadataErrors: true);
+        else
+            File.Move(path + NewMark, path);
+    });
 
     private void MakeInside(string path)
     {
@@ -229,25 +215,27 @@ public sealed class PlayerFolder
 
     private byte[]? ReadPatiently(string path)
     {
-        for (long start = Environment.TickCount64; ; Thread.Sleep(Pause))
+        byte[]? content = null;
+        try
         {
-            try
+            Patiently.Do(() =>
             {
-                return File.ReadAllBytes(path);
-            }
-            catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
-            {
-                return null;
-            }
-            catch (Exception error) when (IsOfDisk(error))
-            {
-                if (Environment.TickCount64 - start < Patience)
-                    continue;
-                OutOfReach = path;
-                Stage.Log.Warn($"nothing is saved: {error.Message}");
-                return null;
-            }
+                try
+                {
+                    content = File.ReadAllBytes(path);
+                }
+                catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
+                {
+                    // There is nothing to wait for.
+                }
+            });
         }
+        catch (Exception error) when (IsOfDisk(error))
+        {
+            OutOfReach = path;
+            Stage.Log.Warn($"nothing is saved: {error.Message}");
+        }
+        return content;
     }
 
     private static byte[]? ReadPath(string path, Func<string, byte[]> read)

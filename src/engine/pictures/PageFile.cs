@@ -101,7 +101,7 @@ internal static class PageFile
             foreach (byte[] strip in packed)
                 writer.Write(strip);
         }
-        File.Move(draft, path, overwrite: true);
+        Patiently.Move(draft, path);
     }
 
     public static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);

@@ -139,11 +139,15 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
 
     private void Tell(string line)
     {
-        if (line.Trim().Split(' ') is not [string path, string manner])
+        if (line.Trim().Split(' ') is not [string path, string manner] || !IsManner(manner))
             throw new UsageException($"'{line}' tells nothing: write /GetSR late");
         lock (_manners)
             _manners[path] = manner;
     }
+
+    private static bool IsManner(string word) =>
+        word is "yes" or "late" or "never" or "lost" || word.StartsWith('#')
+        || int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out int status) && status is >= 200 and < 600;
 
     private void Print(string line)
     {

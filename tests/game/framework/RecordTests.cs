@@ -25,6 +25,7 @@ public sealed class RecordTests
     [InlineData("""{"a":"J\u00f6rg \"}\" ","b":{"n":"]}\"{"},"c":1}""", """a=Jörg "}" ;b={"n":"]}\"{"};c=1""")]
     [InlineData("""{"a":"x\y","b":1}""", """a=x\y;b=1""")]
     [InlineData("""{"a":{"n":"x},"b":1}""", """a={"n":"x};b=1""")]
+    [InlineData("""{"a":"J\ud83d","b":1}""", """a=J\ud83d;b=1""")]
     public void ReadsWhatServersWrite(string json, string pairs) => Assert.Equal(pairs, Show(KeyValueList.Deserialize(json, true)));
 
     [Theory]

@@ -94,6 +94,7 @@ public sealed class MachineTests : StageTest
     [Theory]
     [InlineData("/SetUD", "{'uid':'u1','key':'a','key':'b'}", HttpStatusCode.BadRequest)]
     [InlineData("/tell", "nothing", HttpStatusCode.BadRequest)]
+    [InlineData("/tell", "/SetUD 99999", HttpStatusCode.BadRequest)]
     [InlineData("/SetUD", "{'uid':'u1','key':'a','val':DEEP}", HttpStatusCode.BadRequest)]
     [InlineData("/SetUD", "{'uid':'u1','key':'a','val':['\\ud83d']}", HttpStatusCode.BadRequest)]
     [InlineData("/SetUD", "LONG", HttpStatusCode.RequestEntityTooLarge)]

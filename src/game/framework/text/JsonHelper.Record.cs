@@ -167,8 +167,9 @@ public static partial class JsonHelper
             using JsonDocument text = JsonDocument.Parse(quoted);
             return text.RootElement.GetString()!;
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
+            // Half a letter fails only when it is read.
             return quoted[1..^1];
         }
     }

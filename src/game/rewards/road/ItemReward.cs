@@ -10,7 +10,7 @@ public static class ItemReward
 {
     private const string Large = "frame", Small = "chip";
 
-    /// <summary>A word is written smaller than a number.</summary>
+    /// <summary>On the edge of a frame a word is written smaller than a number.</summary>
     private const float WordSize = 0.76f;
 
     /// <summary>How wide an amount may become, in parts of its frame: "12 hours" is long in some languages.</summary>
@@ -26,12 +26,12 @@ public static class ItemReward
         icon.Sprite = GetPicture(item);
         Label amount = view.Label($"{element} amount".TrimStart());
         amount.Text = GetAmount(item);
-        float scale = item.ItemType == ItemType.Jackpot ? WordSize : 1;
+        float scale = 1;
         if (FindFrame(view, element) is { Sprite: { } old } frame)
         {
             if (UIFactory.GetRewardFrame(item.ItemType) is { } found)
                 frame.Sprite = old.Name.Contains(Small) ? Stage.Pictures.Get(found.Name.Replace(Large, Small)) : found;
-            scale = MathF.Min(scale, Widest * frame.Rect.Width / MathF.Max(1, amount.TextSize.X));
+            scale = MathF.Min(item.ItemType == ItemType.Jackpot ? WordSize : 1, Widest * frame.Rect.Width / MathF.Max(1, amount.TextSize.X));
         }
         amount.Transform.SetScale(scale);
         ShowOver(icon, Border, item.ItemType == ItemType.AvatarBorder, (Image border) => border.Sprite = UIFactory.GetAvatarBorder(item.Number));

@@ -50,8 +50,11 @@ internal static unsafe partial class Pulse
         return hasOutput;
     }
 
+    /// <param name="question">None when the service has just gone.</param>
     private static void WaitFor(nint question, nint loop)
     {
+        if (question == 0)
+            return;
         while (pa_operation_get_state(question) == Running && pa_mainloop_iterate(loop, 1, null) >= 0)
         {
         }

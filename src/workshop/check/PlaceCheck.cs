@@ -8,20 +8,21 @@ internal static class PlaceCheck
     /// <summary>The game's own readers.</summary>
     private static readonly Action[] _readers =
     [
-        () => Street.Of(Stage.Pictures.Get("map/background-meadow")),
+        () => _ = PictureList.All["LevelBackground"].Pictures.Select(ground => Street.Of(Stage.Pictures.Get(ground))).ToArray(),
         () => MapPlaces.GetLevels(0),
-        () => _ = MapPlaces.Gate,
+        () => _ = (MapPlaces.Gate, MapPlaces.Gift, MapPlaces.ComingSoon, MapPlaces.UnlockCloud),
         () => _ = MapPlaces.Clouds,
         () => LivingThing.In("meadow"),
         () => ChallengePlaces.GetLevels(ChallengeType.Rush),
         () => Assets.Table("art/seasons.tsv").ForEach(row => row.GetEnum<SpecialEventType>("season")),
     ];
 
-    /// <summary>The columns that name pictures, and the folder that those leave out.</summary>
-    private static readonly (string Table, string Column, string Folder)[] _pictures =
+    /// <summary>The columns that name pictures or what belongs to one, and the names of those pictures: one must be there.</summary>
+    private static readonly (string Table, string Column, string[] Names)[] _pictures =
     [
-        ("map/places", "picture", "map/"), ("map/clouds", "picture", "map/"), ("map/living", "picture", "map/"),
-        ("seasons", "wears", ""),
+        ("map/places", "picture", ["map/{0}"]), ("map/clouds", "picture", ["map/{0}"]), ("map/living", "picture", ["map/{0}"]),
+        ("map/zones", "zone", ["map/zone-{0}"]), ("map/living", "area", ["map/zone-{0}", "map/{0}-map"]),
+        ("seasons", "picture", ["{0}"]), ("seasons", "wears", ["{0}"]),
     ];
 
     public static IEnumerable<string> Run()
@@ -30,9 +31,9 @@ internal static class PlaceCheck
         return unread.Length > 0 ? unread :
             from place in _pictures
             from row in Assets.Table($"art/{place.Table}.tsv")
-            let picture = place.Folder + row[place.Column]
-            where !Stage.Pictures.Exists(picture)
-            select row.Fault($"there is no picture '{picture}'").Message;
+            let pictures = Array.ConvertAll(place.Names, name => string.Format(name, row[place.Column]))
+            where !Array.Exists(pictures, Stage.Pictures.Exists) && pictures[0] != EventAssetBundle.BedEdge
+            select row.Fault($"there is no picture '{pictures[0]}'").Message;
     }
 
     private static string? FaultOf(Action read)

@@ -55,5 +55,11 @@ internal static class FeatureCheck
 
         var tips = new Table("loading-tips", "levelUnlock,sprite,sentence,levelEnd,shows", proof);
         tips.Holds(tips["levelUnlock"][0] == 1 && Table.IsRising(tips["levelUnlock"]), "rising levels from 1");
+        foreach (Dictionary<string, object> tip in tips.Rows)
+        {
+            string picture = $"tips/{tip.GetText("sprite")}";
+            proof.Holds(Stage.Pictures.Exists(picture), $"{tip}: there is no picture '{picture}'");
+            proof.Holds(tip.GetInt("levelUnlock") <= tip.GetInt("levelEnd"), $"{tip}: nobody sees '{tip.GetEnum<TextID>("sentence")}'");
+        }
     }
 }

@@ -41,7 +41,7 @@ internal static class GiftCheck
         starter.Holds(Configs.StarterRewardDatas.Length == Configs.NumberItemStartReward && Configs.StarterRewardDatas[0].NumberRequire == 0,
             "eight gifts, the first for nothing");
         foreach (Dictionary<string, object> row in starter.Rows)
-            starter.CheckGift($"{row.GetText("itemType")}|{row.GetText("numberReward")}", row.GetInt("order") + 1);
+            starter.CheckGift($"{row.GetText("itemType")}|{row.GetText("numberReward")}", row);
 
         Table Read(string name, string first)
         {

@@ -10,9 +10,9 @@ internal static class SeasonCheck
     public static void Run(Proof proof)
     {
         var pass = new Table("season-pass", @"PackName(,Mile\d+)+", proof);
-        string[] cells = [.. pass.Rows.Skip(1).SelectMany(row => row.Skip(1)).Select(cell => cell.Value.ToString()!)];
-        foreach (string gift in cells.SelectMany(cell => cell.Split('_')))
-            pass.CheckGift(gift, 3);
+        foreach (Dictionary<string, object> track in pass.Rows.Skip(1))
+            foreach (string gift in track.Keys.Skip(1).SelectMany(column => track.GetText(column).Split('_')))
+                pass.CheckGift(gift, track);
         List<int> miles = Configs.GetMileStonePass().MileStone;
         IReadOnlyList<ItemData>[][] tracks = [Configs.GetDataMileStonePassFree(), Configs.GetDataMileStonePassVIP1(), Configs.GetDataMileStonePassVIP2()];
         pass.Holds(pass.Rows.Count == 4 && miles.Count <= 32 && tracks.All(track => track.Length == miles.Count), "three full tracks, 32 milestones at most");

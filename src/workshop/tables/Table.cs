@@ -24,6 +24,9 @@ internal sealed class Table
         _read.Add(Name);
         CheckForm(Assets.Text(Name), header);
         Rows = CSVReader.Read($"tables/{name}");
+        foreach (Dictionary<string, object> row in Rows)
+            foreach (string column in row.Keys.Where(IsGift))
+                CheckGift(row.GetText(column), row);
     }
 
     public string Name { get; }
@@ -47,16 +50,18 @@ internal sealed class Table
     public static bool IsRising(IEnumerable<int> numbers, bool strictly = true) => IsRising(numbers.Select(number => (float)number), strictly);
 
     /// <summary>Checks the text of one gift.</summary>
-    public void CheckGift(string cell, int line)
+    public void CheckGift(string cell, Dictionary<string, object> row)
     {
         if (cell.Split('|') is not [string type, string number] || !Enum.TryParse(type, out ItemType known) || known.ToString() != type || !int.TryParse(number, out int count))
         {
-            Holds(false, $"line {line}: '{cell}' is no gift");
+            _proof.Holds(false, $"{row}: '{cell}' is no gift: write Coin|100");
             return;
         }
-        Holds(Worth.Knows(known), $"line {line}: nobody can use {type}");
-        Holds(count > 0 || known == ItemType.Live && count < 0, $"line {line}: {cell} gives nothing");
+        _proof.Holds(Worth.Knows(known), $"{row}: nobody can use {type}");
+        _proof.Holds(count > 0 || known == ItemType.Live && count < 0, $"{row}: '{cell}' gives nothing");
     }
+
+    private static bool IsGift(string column) => column.Contains(Configs.CSV_IAP_ITEM);
 
     private void CheckForm(string text, string header)
     {
@@ -69,14 +74,15 @@ internal sealed class Table
         for (int line = 2; line <= lines.Length; line++)
         {
             string[] cells = lines[line - 1].Split(',');
-            Holds(cells.Length == columns.Length, $"line {line} has {cells.Length} cells instead of {columns.Length}");
-            Holds(cells[0] != "", $"line {line} has no first cell and would be skipped");
-            ILookup<bool, (string Text, string Column)> isGift = cells.Zip(columns).ToLookup(cell => cell.Second.Contains(Configs.CSV_IAP_ITEM));
-            Holds(isGift[false].All(cell => cell.Text != "" || _mayBeEmpty.Contains(cell.Column)), $"line {line} has an empty cell");
+            HoldsIn(line, cells.Length == columns.Length, $"{cells.Length} cells instead of {columns.Length}");
+            HoldsIn(line, cells[0] != "", "a line without a first cell is skipped");
+            ILookup<bool, (string Text, string Column)> isGift = cells.Zip(columns).ToLookup(cell => IsGift(cell.Second));
+            foreach ((_, string column) in isGift[false].Where(cell => cell.Text == "" && !_mayBeEmpty.Contains(cell.Column)))
+                HoldsIn(line, false, $"column {column} is empty");
             string[] gifts = [.. isGift[true].Select(cell => cell.Text)];
-            Holds(gifts.SkipWhile(gift => gift != "").All(gift => gift == ""), $"line {line} leaves a gap between its items");
-            foreach (string gift in gifts.Where(gift => gift != ""))
-                CheckGift(gift, line);
+            HoldsIn(line, gifts.SkipWhile(gift => gift != "").All(gift => gift == ""), "a gap between the items");
         }
+
+        void HoldsIn(int line, bool truth, string otherwise) => _proof.Holds(truth, $"{Name}:{line}: {otherwise}");
     }
 }

@@ -1,4 +1,6 @@
 using Tesmer;
+using TootleTown.Workshop.Checks;
+using TootleTown.Workshop.Tables;
 
 namespace TootleTown.Tests.Game.Config;
 
@@ -68,6 +70,16 @@ public sealed class TableTests : GameTest
         Assert.NotSame(Configs.GetBrainOutReward(1), Configs.GetBrainOutReward(31));
         Assert.Equal(9, Configs.GetLuckyCardsDatas().Length);
         Assert.Equal(3, ReferenceStorage.GetDataPaidSpin(ReferenceStorage.PaidSpinCount - 1).Count);
+    }
+
+    /// <summary>Designers look for the cell where the check says it is.</summary>
+    [Fact]
+    public void TheCheckTellsWhereAGiftIsWrong()
+    {
+        Stage.PlayerFolder.Write("Resources/tables/daily-gifts.csv", "day,Item1\n1,Coin|3\n2,Jokr|5\n"u8);
+        var proof = new Proof();
+        _ = new Table("daily-gifts", $"day,{Table.ItemColumns}", proof);
+        Assert.Equal(["Resources/tables/daily-gifts.csv:3: 'Jokr|5' is no gift: write Coin|100"], proof.Faults);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ namespace Tesmer;
 /// </summary>
 internal sealed class Street
 {
+    private const string Table = "art/board/streets.tsv";
     private const string AnyTile = "board/road-dark";
 
     private static readonly Lazy<Dictionary<string, Street>> _all = new(Read);
@@ -62,7 +63,8 @@ internal sealed class Street
     public static Street Of(Sprite background)
     {
         string land = Stage.Pictures.Dress.ContainsKey(AnyTile) ? SpecialEventManager.CurrentEventType.ToString().ToLowerInvariant() : background.Name;
-        return _all.Value[land[(land.LastIndexOf('-') + 1)..]];
+        string ground = land[(land.LastIndexOf('-') + 1)..];
+        return _all.Value.GetValueOrDefault(ground) ?? throw new FormatException($"{Table}: there is no line for '{ground}'");
     }
 
     /// <param name="name">Without folder and ground: "road-dark".</param>
@@ -71,7 +73,7 @@ internal sealed class Street
     private static Dictionary<string, Street> Read()
     {
         var streets = new Dictionary<string, Street>();
-        foreach (TableRow row in Assets.Table("art/board/streets.tsv"))
+        foreach (TableRow row in Assets.Table(Table))
             row.AddTo(streets, "ground", new Street(row));
         return streets;
     }

@@ -35,8 +35,9 @@ public sealed class LiftTruckBox : Entity
     {
         StageObject pad = Body.GetChild("Picture")!;
         pad.Get<SpriteRenderer>()!.Sprite = Stage.Pictures.Get(direction.IsHorizontal() ? "goals/lift-truck-box-pad-side" : "goals/lift-truck-box-pad-up");
-        if (direction.IsHorizontal() && Highway.Find(Board, Row, Column) is { Horizontal: true })
-            pad.Transform.LocalPosition += new Vector3(0, HighwayRise, 0);
+        // Trucks may come from both sides.
+        bool isOnHighway = direction.IsHorizontal() && Highway.Find(Board, Row, Column) is { Horizontal: true };
+        pad.Transform.LocalPosition = new Vector3(0, isOnHighway ? HighwayRise : 0, 0) - EntityFactory.Feet;
     }
 
     /// <summary>It stands before the truck that carries it.</summary>

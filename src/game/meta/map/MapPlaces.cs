@@ -6,6 +6,8 @@ namespace Tesmer;
 /// </summary>
 public static class MapPlaces
 {
+    private const string Table = "art/map/places.tsv";
+
     /// <summary>The middle of an area, counted from the upper left corner of its narrow view.</summary>
     private static readonly Vector2 _middle = new(540, 960);
 
@@ -13,7 +15,7 @@ public static class MapPlaces
         [.. Assets.Table("art/map/zones.tsv").GroupBy(static row => row.GetText("zone"), Place).Select(static area => area.ToArray())]);
 
     private static readonly Lazy<ILookup<string, Vector2>> _places = new(static () =>
-        Assets.Table("art/map/places.tsv").ToLookup(static row => row.GetText("what"), Place));
+        Assets.Table(Table).ToLookup(static row => row.GetText("what"), Place));
 
     /// <summary>The feet of the gate.</summary>
     public static Vector2 Gate => Find("gate");
@@ -45,7 +47,8 @@ public static class MapPlaces
     /// <summary>The place of a point of the picture.</summary>
     public static Vector2 FromPicture(Vector2 point) => new Vector2(point.X - _middle.X, _middle.Y - point.Y) / 100;
 
-    private static Vector2 Find(string name) => _places.Value[name].First();
+    private static Vector2 Find(string name) =>
+        _places.Value.Contains(name) ? _places.Value[name].First() : throw new FormatException($"{Table}: there is no line for '{name}'");
 
     private static Vector2 Place(TableRow row) => FromPicture(Point(row));
 

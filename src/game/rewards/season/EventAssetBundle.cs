@@ -10,7 +10,7 @@ public static class EventAssetBundle
     private const int BuildingCount = 6;
 
     /// <summary>Only seasons have a picture for it.</summary>
-    private const string BedEdge = "board/flower-bed-edge";
+    public const string BedEdge = "board/flower-bed-edge";
 
     private static readonly Lazy<ILookup<SpecialEventType, (string Picture, string Wears)>> _table = new(static () =>
         Assets.Table("art/seasons.tsv").ToLookup(static row => row.GetEnum<SpecialEventType>("season"), static row => (row.GetText("picture"), row.GetText("wears"))));

@@ -44,7 +44,7 @@ internal static class BoardPage
     {
         LevelScene.Build();
         if (LevelFile != "")
-            MainGame.Instance!.GameController = new GivenLevel(LevelData.Deserialize(File.ReadLines(LevelFile).First()));
+            MainGame.Instance!.GameController = GivenLevel.Read(LevelFile);
     }
 
     private sealed class Keys : Component

@@ -18,6 +18,8 @@ internal static class FeatureCheck
         var features = new Table("unlock-levels", "feature,level,setting,announced,gift,title,name,description", proof);
         features.Holds(Table.IsRising(features["level"], strictly: false), "features stand in the order in which they open");
         features.Holds(features.Rows.DistinctBy(row => row.GetText("feature")).Count() == features.Rows.Count, "a feature stands there twice");
+        foreach (Dictionary<string, object> row in features.Rows.Where(row => row.ContainsKey("setting")))
+            SettingsCheck.CheckKey(row, "setting", proof);
         foreach (Dictionary<string, object> row in features.Rows.Where(row => row.ContainsKey("announced")))
         {
             var type = row.GetEnum<UnlockFunctionType>("announced");

@@ -34,7 +34,11 @@ internal static class SeasonCheck
     private static void CheckCalendar(Proof proof)
     {
         var seasons = new Table("seasons", "event_name,first_day,last_day,end_time_key", proof);
-        seasons.Holds(seasons.Rows.All(row => Regex.IsMatch(row.GetText("event_name"), "^(halloween2021|thanksgiving|xmas2020)$")), "no such season");
+        foreach (Dictionary<string, object> row in seasons.Rows)
+        {
+            proof.Holds(Regex.IsMatch(row.GetText("event_name"), "^(halloween2021|thanksgiving|xmas2020)$"), $"{row}: there is no season '{row.GetText("event_name")}'");
+            SettingsCheck.CheckKey(row, "end_time_key", proof);
+        }
         int[] days = [.. seasons.Rows.SelectMany(row => new[] { row.GetDay("first_day", 2025).DayOfYear, row.GetDay("last_day", 2025).DayOfYear })];
         seasons.Holds(Table.IsRising(days[..^1]) && days[^1] < days[0], "seasons overlap");
         seasons.Holds(days.Chunk(2).All(season => (season[1] - season[0] + 365) % 365 >= 20), "too short for a season pass");

@@ -10,6 +10,10 @@ internal static class SettingsCheck
     private const string Codes = "tables/gift-codes.json";
     private const string Settings = "tables/remote-settings.txt";
 
+    /// <summary>Checks a cell that names a live setting.</summary>
+    public static void CheckKey(Dictionary<string, object> row, string column, Proof proof) =>
+        proof.Holds(Find(row.GetText(column)) != null, $"{row}: there is no setting '{row.GetText(column)}'");
+
     public static void Run(Proof proof)
     {
         List<GiftConfig> codes = GiftConfig.ReadList(Assets.Text(Codes));
@@ -27,8 +31,7 @@ internal static class SettingsCheck
             if (lines[i] == "" || lines[i].StartsWith('#'))
                 continue;
             string[] parts = lines[i].Split('=', 2);
-            RemoteConfig.BaseController? known = RemoteConfig.Settings.FirstOrDefault(setting => setting.Key == parts[0]);
-            proof.Holds(parts.Length == 2 && known?.CanRead(parts[1]) == true, $"{Settings}:{i + 1}: '{lines[i]}': no such setting, or not its kind");
+            proof.Holds(parts.Length == 2 && Find(parts[0])?.CanRead(parts[1]) == true, $"{Settings}:{i + 1}: '{lines[i]}': no such setting, or not its kind");
             proof.Holds(settings.TryAdd(parts[0], parts[^1]), $"{Settings}:{i + 1}: {parts[0]} twice");
         }
         foreach (string key in new[] { "Active_StarChest", "Active_Safe", "Active_Ranking", "FreeLive_Amount" })
@@ -40,4 +43,6 @@ internal static class SettingsCheck
         int[] days = [.. Enumerable.Range(0, 7).Where(day => (end - day + 7) % 7 is var left && 0 < left && left < (end - start + 7) % 7)];
         proof.Holds(days.SequenceEqual([0, 6]), $"{Settings}: the weekend's offer runs on days {string.Join(", ", days)}");
     }
+
+    private static RemoteConfig.BaseController? Find(string key) => RemoteConfig.Settings.FirstOrDefault(setting => setting.Key == key);
 }

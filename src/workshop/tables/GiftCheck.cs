@@ -46,7 +46,7 @@ internal static class GiftCheck
         Table Read(string name, string first)
         {
             var table = new Table(name, $"{first},{Table.ItemColumns}", proof);
-            table.Holds(table.Rows.All(row => row.GetItems().Count > 0), "a row without a gift");
+            table.CheckAllGive();
             table.Holds(table.Rows.SelectMany(row => row.GetItems()).All(gift => gift.ItemType != ItemType.Ticket), "tickets, before there is an adventure");
             return table;
         }

@@ -16,7 +16,7 @@ internal static class LuckCheck
         CheckFairness(paid, _ => 1);
 
         var cards = new Table("lucky-cards", "card,Item1,Ratio,FreeRatio,RatioBonus,FreeRatioBonus", proof);
-        cards.Holds(cards.Rows.All(static row => row.GetItems().Count > 0), "a card without a gift");
+        cards.CheckAllGive();
         string[] faces = [.. cards.Rows.Select(row => row.GetText("Item1"))];
         cards.Holds(faces.Length == 9 && faces.Contains("UnlimitedLive|15") && faces.Contains("Jackpot|1"),
             "one set of nine, with the first card of all players and the jackpot");
@@ -29,7 +29,7 @@ internal static class LuckCheck
     {
         var table = new Table(name, $"spin,{Table.ItemColumns}", proof);
         string[] prizes = [.. table.Rows.Select(row => row.GetItems()).Select(prize => prize.Count == 1 ? prize[0].ToCSV() : "Jackpot|1")];
-        table.Holds(table.Rows.All(static row => row.GetItems().Count > 0), "a row without gifts: nobody can win it");
+        table.CheckAllGive();
         table.Holds(!prizes.Except(_faces).Any(), "a prize that is not on the wheel");
         table.Holds(!_faces.Except(prizes).Except(["Coin|1"]).Any(), "a face of the wheel never comes up");
         table.Holds(table.Rows.All(row => row.GetText("Item1") != "Jackpot|1"), "the jackpot lists its three boosters");

@@ -49,6 +49,13 @@ internal sealed class Table
 
     public static bool IsRising(IEnumerable<int> numbers, bool strictly = true) => IsRising(numbers.Select(number => (float)number), strictly);
 
+    /// <summary>No row may come away empty-handed.</summary>
+    public void CheckAllGive()
+    {
+        foreach (Dictionary<string, object> row in Rows)
+            _proof.Holds(row.Keys.Any(IsGift), $"{row}: there is no gift");
+    }
+
     /// <summary>Checks the text of one gift.</summary>
     public void CheckGift(string cell, Dictionary<string, object> row)
     {

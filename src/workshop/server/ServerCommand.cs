@@ -37,7 +37,7 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
             throw new UsageException("it needs a port");
         using var stop = new CancellationTokenSource();
         Console.CancelKeyPress += (_, press) => (press.Cancel, _) = (true, stop.CancelAsync());
-        server.Listen(port, stop.Token).Wait();
+        server.Listen(port, stop.Token).GetAwaiter().GetResult();
         return 0;
     }
 
@@ -45,7 +45,14 @@ internal sealed class ServerCommand(PlayServer server, TextWriter output)
     public async Task Listen(int port, CancellationToken stop)
     {
         using var listener = new HttpListener { Prefixes = { $"http://127.0.0.1:{port}/", $"http://localhost:{port}/" } };
-        listener.Start();
+        try
+        {
+            listener.Start();
+        }
+        catch (HttpListenerException error)
+        {
+            throw new UsageException($"port {port} can't be had: {error.Message}");
+        }
         await using CancellationTokenRegistration end = stop.Register(listener.Stop);
         Print($"listening on port {port}");
         while (!stop.IsCancellationRequested)

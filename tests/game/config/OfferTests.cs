@@ -43,6 +43,9 @@ public sealed class OfferTests : PlayerTest
         Assert.False(Configs.HasWeekendOffer);
         PassHours(6 * 24);
         Assert.Equal((true, false), (Configs.IsResetWeekend(), Configs.IsResetWeekend()));
+        // It was noted by a clock that was a year ahead.
+        LocalPrefs.DayTimeResetWeekend = TimeHelper.Now.AddYears(1).ToString2();
+        Assert.Equal((true, false), (Configs.IsResetWeekend(), Configs.IsResetWeekend()));
     }
 
     private static void Restart(double afterHours)

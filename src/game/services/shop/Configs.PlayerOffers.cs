@@ -89,7 +89,7 @@ public sealed partial class Configs
     public static bool IsResetWeekend()
     {
         const int NextWeekend = 6;
-        if (LocalPrefs.DayTimeResetWeekend.ToDateTime2() is { } last && (!HasWeekendOffer || (TimeHelper.Now - last).Days < NextWeekend))
+        if (LocalPrefs.DayTimeResetWeekend.ToDateTime2() is { } last && (!HasWeekendOffer || (TimeHelper.Now - last).Duration().Days < NextWeekend))
             return false;
         LocalPrefs.DayTimeResetWeekend = TimeHelper.Now.ToString2();
         return true;

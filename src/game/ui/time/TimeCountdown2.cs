@@ -3,7 +3,9 @@ namespace Tesmer;
 /// <summary>Shows how long it is until a moment. It writes once a second and does nothing in between.</summary>
 public class TimeCountdown2 : Component
 {
+    /// <summary>Asks who remembers the moment; none when it was told once and for all.</summary>
     private Func<DateTime?>? _moment;
+
     private DateTime? _finishTime;
     private float _nextChange;
     private int _seconds;

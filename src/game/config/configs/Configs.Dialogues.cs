@@ -20,9 +20,19 @@ public sealed partial class Configs
     public static bool CheckDialogueWasShowed(int level, LocationDialogue location) =>
         LocalPrefs.HasKey(KeyOf(level, LocationDialogue.win)) || LocalPrefs.HasKey(KeyOf(level, location));
 
-    /// <summary>Whether there is something to hear that was not heard yet.</summary>
-    public static bool CheckLevelHasDialogue(int level, LocationDialogue location) =>
-        !CheckDialogueWasShowed(level, location) && GetDialogueData(level, location) != null;
+    /// <summary>Whether there is something to hear that was not heard yet. With a damaged table nobody talks, and the game goes on.</summary>
+    public static bool CheckLevelHasDialogue(int level, LocationDialogue location)
+    {
+        try
+        {
+            return !CheckDialogueWasShowed(level, location) && GetDialogueData(level, location) != null;
+        }
+        catch (Exception error) when (error is IOException or FormatException)
+        {
+            Stage.Log.Error(error, "talks");
+            return false;
+        }
+    }
 
     /// <summary>Notes that a talk was heard, or forgets it.</summary>
     public static void SetDialogueShowed(int level, LocationDialogue location, bool isShowed)

@@ -201,7 +201,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
         ShowButtons();
         SetOpening(false);
         float left = SeenTime;
-        yield return Wait.Until(() => UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
+        yield return Wait.Until(() => _isClaimed || UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
         OnClickButton();
     }
 

@@ -72,7 +72,10 @@ internal static class Layout
     private static IEnumerable<PagePlan> Fill(IEnumerable<ArtFile> files, bool shadow)
     {
         var places = new List<Place>();
-        (int x, int y, int right, int bottom) = (0, 0, 0, 0);
+        int x = 0;
+        int y = 0;
+        int right = 0;
+        int bottom = 0;
         foreach (ArtFile file in files.OrderByDescending(file => file.Height).ThenBy(file => file.Name, StringComparer.Ordinal))
         {
             (int width, int height) = (Cell(file.Width), Cell(file.Height));
@@ -82,7 +85,10 @@ internal static class Layout
             {
                 yield return new PagePlan(right, bottom, places);
                 places = [];
-                (x, y, right, bottom) = (0, 0, 0, 0);
+                x = 0;
+                y = 0;
+                right = 0;
+                bottom = 0;
             }
             places.Add(new Place(file, shadow, x + Margin, y + Margin));
             x += width;

@@ -41,7 +41,10 @@ internal sealed class Hand
         if (parts.Length != 6)
             throw new UsageException($"'{text}' is no drag: write X,Y>X,Y@SECONDS+DURATION");
         float[] numbers = [.. parts.Select(Arguments.Number)];
-        (Vector2 from, Vector2 to, float time, float duration) = (new(numbers[0], numbers[1]), new(numbers[2], numbers[3]), numbers[4], numbers[5]);
+        Vector2 from = new(numbers[0], numbers[1]);
+        Vector2 to = new(numbers[2], numbers[3]);
+        float time = numbers[4];
+        float duration = numbers[5];
         Put(time, from, TouchPhase.Began);
         for (float passed = Shot.Frame; passed < duration; passed += Shot.Frame)
             Put(time + passed, Vector2.Lerp(from, to, passed / duration), TouchPhase.Moved);

@@ -53,15 +53,28 @@ public static class Checksum
                 + (BitOperations.RotateRight(far, 7) ^ BitOperations.RotateRight(far, 18) ^ (far >> 3))
                 + (BitOperations.RotateRight(near, 17) ^ BitOperations.RotateRight(near, 19) ^ (near >> 10));
         }
-        (uint a, uint b, uint c, uint d) = (state[0], state[1], state[2], state[3]);
-        (uint e, uint f, uint g, uint h) = (state[4], state[5], state[6], state[7]);
+        uint a = state[0];
+        uint b = state[1];
+        uint c = state[2];
+        uint d = state[3];
+        uint e = state[4];
+        uint f = state[5];
+        uint g = state[6];
+        uint h = state[7];
         for (int i = 0; i < words.Length; i++)
         {
             uint first = h + (BitOperations.RotateRight(e, 6) ^ BitOperations.RotateRight(e, 11) ^ BitOperations.RotateRight(e, 25))
                 + ((e & f) ^ (~e & g)) + Rounds[i] + words[i];
             uint second = (BitOperations.RotateRight(a, 2) ^ BitOperations.RotateRight(a, 13) ^ BitOperations.RotateRight(a, 22))
                 + ((a & b) ^ (a & c) ^ (b & c));
-            (h, g, f, e, d, c, b, a) = (g, f, e, d + first, c, b, a, first + second);
+            h = g;
+            g = f;
+            f = e;
+            e = d + first;
+            d = c;
+            c = b;
+            b = a;
+            a = first + second;
         }
         state[0] += a;
         state[1] += b;

@@ -5,8 +5,14 @@ public sealed class Effect
 {
     private readonly Dictionary<EffectDress, Outfit[]> _outfits = [];
 
-    internal Effect(EffectTable table, string name, string use, string whole, string remark) =>
-        (Table, Name, Use, Whole, Remark) = (table, name, use, whole, remark);
+    internal Effect(EffectTable table, string name, string use, string whole, string remark)
+    {
+        Table = table;
+        Name = name;
+        Use = use;
+        Whole = whole;
+        Remark = remark;
+    }
 
     public string Name { get; }
 

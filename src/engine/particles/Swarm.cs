@@ -30,7 +30,12 @@ internal sealed class Swarm
     /// <param name="luck">Chooses the colours that everything which begins together shares.</param>
     public void Begin(Emitter emitter, Outfit outfit, Vector2 place, float begin, float luck, float phase)
     {
-        (_emitter, _outfit, _place, _begin, _luck, _phase) = (emitter, outfit, place, begin, luck, phase);
+        _emitter = emitter;
+        _outfit = outfit;
+        _place = place;
+        _begin = begin;
+        _luck = luck;
+        _phase = phase;
         (Count, _births, _way) = (0, 0, 0);
     }
 

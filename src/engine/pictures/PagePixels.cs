@@ -24,7 +24,10 @@ internal sealed record PagePixels(SKImage Image, Coverage Coverage, Bounds[] Ink
         (float x, float y) = ((float)image.Width / page.Width, (float)image.Height / page.Height);
         (int left, int right) = ((int)(area.Left * x), Math.Min((int)MathF.Ceiling(area.Right * x), image.Width));
         (int top, int bottom) = ((int)((page.Height - area.Top) * y), Math.Min((int)MathF.Ceiling((page.Height - area.Bottom) * y), image.Height));
-        (int first, int last, int highest, int lowest) = (right, left, bottom, top);
+        int first = right;
+        int last = left;
+        int highest = bottom;
+        int lowest = top;
         for (int row = top; row < bottom; row++)
         {
             ReadOnlySpan<uint> line = pixels[(row * image.Width + left)..(row * image.Width + right)];

@@ -70,7 +70,12 @@ internal sealed class PicturePage(string name, int width, int height, float larg
     public void Age()
     {
         if (Texture.TakeDrawn())
-            (Wanted, Unseen, _isAwaited, IsForLater) = (true, 0, false, false);
+        {
+            Wanted = true;
+            Unseen = 0;
+            _isAwaited = false;
+            IsForLater = false;
+        }
         else
             Unseen++;
     }
@@ -125,7 +130,10 @@ internal sealed class PicturePage(string name, int width, int height, float larg
         if (image != arrived.Image)
             arrived.Image.Dispose();
         Texture.Free();
-        (Texture.Image, Texture.Coverage, Scale, _arrived) = (image, arrived.Coverage, _nextScale, null);
+        Texture.Image = image;
+        Texture.Coverage = arrived.Coverage;
+        Scale = _nextScale;
+        _arrived = null;
         for (int i = 0; i < Sprites.Count; i++)
             Sprites[i].Ink = arrived.Inks[i];
     }

@@ -107,7 +107,10 @@ internal static class PixelRuns
             return 2;
         }
         code[0] = alpha == 0 ? (byte)Color : (byte)Whole;
-        (code[1], code[2], code[3], code[4]) = ((byte)blue, (byte)green, (byte)red, (byte)alpha);
+        code[1] = (byte)blue;
+        code[2] = (byte)green;
+        code[3] = (byte)red;
+        code[4] = (byte)alpha;
         return alpha == 0 ? 4 : 5;
     }
 

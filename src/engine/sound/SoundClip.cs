@@ -7,7 +7,13 @@ public sealed class SoundClip
 {
     private volatile short[]? _samples;
 
-    internal SoundClip(SoundLine line, string text, int step, bool loops) => (Line, Text, Step, Loops) = (line, text, step, loops);
+    internal SoundClip(SoundLine line, string text, int step, bool loops)
+    {
+        Line = line;
+        Text = text;
+        Step = step;
+        Loops = loops;
+    }
 
     /// <summary>Its name in the table. The clips of a list share theirs.</summary>
     public string Name => Line.Name;

@@ -66,11 +66,23 @@ public static class Stage
     public static void Open(int seed, string? playerFolder = null)
     {
         Close();
-        (Log, Time, Random, Scenes, Screen, Input) = (new Log(), new Clock(), new Chance(seed), new SceneList(), new Screen(), new Input());
+        Log = new Log();
+        Time = new Clock();
+        Random = new Chance(seed);
+        Scenes = new SceneList();
+        Screen = new Screen();
+        Input = new Input();
         Sound = new Sound();
-        (Routines, Tweens, Layouts, Scenery, Pointers) = (new RoutineList(), new TweenList(), new LayoutList(), new Scenery(), new Pointers());
+        Routines = new RoutineList();
+        Tweens = new TweenList();
+        Layouts = new LayoutList();
+        Scenery = new Scenery();
+        Pointers = new Pointers();
         PlayerFolder = new PlayerFolder(playerFolder);
-        (Preferences, Web, Device, Services) = (new Preferences(PlayerFolder), new Web(), new Device(), new Services());
+        Preferences = new Preferences(PlayerFolder);
+        Web = new Web();
+        Device = new Device();
+        Services = new Services();
     }
 
     /// <summary>Destroys all objects and forgets all listeners but those of <see cref="Closed"/>.</summary>
@@ -84,7 +96,10 @@ public static class Stage
         Web.Close();
         PlayerFolder.Close();
         _posted.Clear();
-        (Paused, Quitting, MayQuit, QuitAsked) = (null, null, null, false);
+        Paused = null;
+        Quitting = null;
+        MayQuit = null;
+        QuitAsked = false;
         Closed?.Invoke();
     }
 

@@ -3,7 +3,13 @@ namespace Tesmer;
 // Points that a win brings during a season.
 public sealed partial class MainGame
 {
-    static MainGame() => Stage.Closed += static () => (LevelType, WinPoints, DoublePoints, _beginItemFlags) = (LevelType.Saga, 0, false, 0);
+    static MainGame() => Stage.Closed += static () =>
+    {
+        LevelType = LevelType.Saga;
+        WinPoints = 0;
+        DoublePoints = false;
+        _beginItemFlags = 0;
+    };
 
     /// <summary>What a win of this level brings, doubled already. It is set before the level begins.</summary>
     public static int WinPoints { get; set; }

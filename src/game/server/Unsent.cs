@@ -24,7 +24,10 @@ internal static class Unsent
 
     static Unsent() => Stage.Closed += static () =>
     {
-        (_items, _saving, _isChanged, _isQuitting) = (null, null, false, false);
+        _items = null;
+        _saving = null;
+        _isChanged = false;
+        _isQuitting = false;
         _expected.Clear();
     };
 

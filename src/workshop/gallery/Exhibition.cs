@@ -40,7 +40,10 @@ internal static class Exhibition
     private static void Name(Transform parent, string text, float y, float size)
     {
         var name = new StageObject("name", parent).Add<TextRenderer>();
-        (name.Text, name.Size, name.Outline, name.SortingLayer) = (text, size, Color.Parse("#22386b"), SortingLayer.UI);
+        name.Text = text;
+        name.Size = size;
+        name.Outline = Color.Parse("#22386b");
+        name.SortingLayer = SortingLayer.UI;
         name.Transform.LocalPosition = new Vector3(0, y, 0);
     }
 }

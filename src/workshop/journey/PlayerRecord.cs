@@ -76,7 +76,10 @@ internal sealed class PlayerRecord
         ChallengeSaveData told = GamePrefs.GetChallengeSaveData(type);
         if (!told.Sublevels.IsDefault || (told.CurrentLevel.IsDefault && told.NextLevel.IsDefault && told.EndTime.IsDefault))
             return;
-        (int current, int next, int flags, DateTime? end) = (told.CurrentLevel.Value, told.NextLevel.Value, told.Flags.Value, told.EndTime.Value);
+        int current = told.CurrentLevel.Value;
+        int next = told.NextLevel.Value;
+        int flags = told.Flags.Value;
+        DateTime? end = told.EndTime.Value;
         GamePrefs.StartChallenge(type);
         GamePrefs.SetChallengeCurrentLevel(type, current);
         GamePrefs.SetChallengeNextLevel(type, next);

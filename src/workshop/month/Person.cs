@@ -54,7 +54,13 @@ internal sealed class Person(Habits habits, int seed, Ledger ledger, Action step
     /// <summary>The game has been started.</summary>
     public void Begin()
     {
-        (IsDone, _levelsLeft, _challengeTries, _shopLooks, _nextPress, _lastPopup, _level) = (false, habits.Levels, habits.PlaysChallenges ? ChallengeTries : 0, 0, 0, 0, null);
+        IsDone = false;
+        _levelsLeft = habits.Levels;
+        _challengeTries = habits.PlaysChallenges ? ChallengeTries : 0;
+        _shopLooks = 0;
+        _nextPress = 0;
+        _lastPopup = 0;
+        _level = null;
         _errands.Clear();
         foreach (string place in _giftPlaces)
             if (_random.NextSingle() < habits.TakesGifts)

@@ -73,7 +73,10 @@ public sealed class MeshTests : DrawingTest
     {
         var roller = new StageObject("roller");
         var trail = roller.Add<TrailRenderer>();
-        (trail.Duration, trail.StartWidth, trail.EndWidth, trail.EndColor) = (1, 1, 1, Color.White);
+        trail.Duration = 1;
+        trail.StartWidth = 1;
+        trail.EndWidth = 1;
+        trail.EndColor = Color.White;
         for (int i = 0; i <= 10; i++)
         {
             roller.Transform.LocalPosition = new Vector3(i * 0.4f - 2, 0, 0);

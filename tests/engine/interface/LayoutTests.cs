@@ -64,7 +64,12 @@ public sealed class LayoutTests : InterfaceTest
     public void AListGrowsInTheFrameInWhichATextInItBreaks()
     {
         var list = Box("list", Root, 0, 0, 600, 0).Transform.Object.Add<LineLayout>(list =>
-            (list.Upright, list.ControlsLength, list.ControlsBreadth, list.FitsContent) = (true, true, true, (false, true)));
+        {
+            list.Upright = true;
+            list.ControlsLength = true;
+            list.ControlsBreadth = true;
+            list.FitsContent = (false, true);
+        });
         var inner = new StageObject("inner", list.Transform).Add<LineLayout>(inner =>
             (inner.Upright, inner.ControlsLength, inner.ControlsBreadth) = (true, true, true));
         var label = new StageObject("text", inner.Transform).Add<Label>();

@@ -32,7 +32,12 @@ public sealed class TextDrawingTests : StageTest
             for (int x = 0; x < Side; x++)
             {
                 if (_display.PixelAt(x, y).R > 0.5f)
-                    (left, top, right, bottom) = (MathF.Min(left, x), MathF.Min(top, y), MathF.Max(right, x + 1), MathF.Max(bottom, y + 1));
+                {
+                    left = MathF.Min(left, x);
+                    top = MathF.Min(top, y);
+                    right = MathF.Max(right, x + 1);
+                    bottom = MathF.Max(bottom, y + 1);
+                }
             }
         }
         float unit = _label.Transform.World.M11 * 100;

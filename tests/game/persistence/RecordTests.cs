@@ -44,7 +44,10 @@ public sealed class RecordTests : GameTest
             (culture.NumberFormat.NumberDecimalSeparator, culture.NumberFormat.NegativeSign) = (point, minus);
             CultureInfo.CurrentCulture = culture;
             var written = new Sample();
-            (written.Coins.Value, written.Name.Value, written.End.Value, written.Stars[12]) = (-7, "1,5", _noon, 3);
+            written.Coins.Value = -7;
+            written.Name.Value = "1,5";
+            written.End.Value = _noon;
+            written.Stars[12] = 3;
 
             var read = new Sample();
             read.Deserialize(written.Serialize());

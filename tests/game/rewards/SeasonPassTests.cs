@@ -26,7 +26,10 @@ public sealed class SeasonPassTests : PlayerTest
     {
         GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
         Begin(10, 20);
-        (GamePrefs.SeasonStarted, GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonSilver, GamePrefs.ExtraMaxLives) = (true, 9, true, 1);
+        GamePrefs.SeasonStarted = true;
+        GamePrefs.SeasonPoints = 9;
+        GamePrefs.BoughtSeasonSilver = true;
+        GamePrefs.ExtraMaxLives = 1;
         GamePrefs.SetClaimedSeasonSilverRewards(0, true);
         Begin(10, 21);
         Assert.Equal((9, ""), (GamePrefs.SeasonPoints, Write(SeasonPass.LastGifts)));

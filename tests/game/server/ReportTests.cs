@@ -21,7 +21,10 @@ public sealed class ReportTests : ServerTest
         AnalyticsServiceEvents.InitializeAnalyticsService();
         Brenvik.Server.ServerHelper.UserID = "U1";
         GamePrefs.SetMaxLevel(25);
-        (GamePrefs.Coins, GamePrefs.ExtraLives, GamePrefs.Jokers, GamePrefs.PoliceCars) = (40, 5, 2, 1);
+        GamePrefs.Coins = 40;
+        GamePrefs.ExtraLives = 5;
+        GamePrefs.Jokers = 2;
+        GamePrefs.PoliceCars = 1;
         Context.SetLevel(LevelType.Rush, 3, 12);
         Requests.Clear();
     }
@@ -126,7 +129,10 @@ public sealed class ReportTests : ServerTest
     [MemberData(nameof(Offers))]
     public void OffersTellWhatTheirPlayersHave(Action report, string expected)
     {
-        (GamePrefs.SumUserBuy, GamePrefs.SumUserBuyToShowWeekend, GamePrefs.IndexPremiumReward, MainMenu.CountShowOffer) = (40, 15, 3, 2);
+        GamePrefs.SumUserBuy = 40;
+        GamePrefs.SumUserBuyToShowWeekend = 15;
+        GamePrefs.IndexPremiumReward = 3;
+        MainMenu.CountShowOffer = 2;
         report();
         LogEventRequest told = Assert.Single(TakeMessages()).Unpack<LogEventRequest>();
         Assert.Equal(expected, $"{told.Title} {told.Value}");

@@ -13,7 +13,10 @@ internal sealed class Cutter
     /// <returns>The corners of what is left, in their order; none when it lies outside.</returns>
     public ReadOnlySpan<Corner> Cut(in Corner a, in Corner b, in Corner c, Bounds area)
     {
-        (_shape[0], _shape[1], _shape[2], _count) = (a, b, c, 3);
+        _shape[0] = a;
+        _shape[1] = b;
+        _shape[2] = c;
+        _count = 3;
         Cut(0, 1, area.Left);
         Cut(0, -1, area.Right);
         Cut(1, 1, area.Bottom);

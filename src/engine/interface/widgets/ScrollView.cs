@@ -138,7 +138,13 @@ public sealed class ScrollView : Component, IDraggable, IScrollable
         Measure();
         float stiffness = EndStiffness;
         if (_goal is { } goal)
-            (_x.Low, _x.High, _y.Low, _y.High, stiffness) = (goal.X, goal.X, goal.Y, goal.Y, GoalStiffness);
+        {
+            _x.Low = goal.X;
+            _x.High = goal.X;
+            _y.Low = goal.Y;
+            _y.High = goal.Y;
+            stiffness = GoalStiffness;
+        }
         float seconds = Stage.Time.UnscaledDelta;
         Vector2 place = Content.AnchoredPosition;
         Vector2 next = Allowed(new Vector2(_x.Advance(place.X, stiffness, seconds), _y.Advance(place.Y, stiffness, seconds)), place);

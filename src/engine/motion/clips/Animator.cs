@@ -97,7 +97,10 @@ public sealed class Animator : Component
 
     private void Begin(Clip clip, int times, Action? completed)
     {
-        (Current, _completed, Finished, _fresh) = (clip, completed, false, true);
+        Current = clip;
+        _completed = completed;
+        Finished = false;
+        _fresh = true;
         (_time, _nextEvent, _blended) = (0, 0, 0);
         _roundsLeft = times > 0 ? times : times < 0 || clip.Loop ? Endless : 1;
         // An object that has just appeared was nowhere before.

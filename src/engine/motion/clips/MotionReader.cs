@@ -79,7 +79,10 @@ internal sealed class MotionReader(string file)
 
     private void BeginClip(string[] words)
     {
-        (bool loop, bool keep, float blend, string? then) = (false, false, 0, null);
+        bool loop = false;
+        bool keep = false;
+        float blend = 0;
+        string? then = null;
         for (int i = 2; i < words.Length; i++)
         {
             if (words[i] == "loop")

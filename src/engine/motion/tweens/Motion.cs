@@ -82,8 +82,18 @@ internal abstract class Motion
 
     protected void Begin(StageObject owner, float span)
     {
-        (Owner, Span, Born, Dead) = (owner, Math.Max(span, 0), Stage.Time.Frame, false);
-        (_elapsed, Delay, Rounds, Yoyo, TimeScale, Unscaled, Completed, Sequence) = (0, 0, 1, false, 1, false, null, null);
+        Owner = owner;
+        Span = Math.Max(span, 0);
+        Born = Stage.Time.Frame;
+        Dead = false;
+        _elapsed = 0;
+        Delay = 0;
+        Rounds = 1;
+        Yoyo = false;
+        TimeScale = 1;
+        Unscaled = false;
+        Completed = null;
+        Sequence = null;
     }
 
     /// <summary>Shows a moment of a round; a round that runs backwards gets its time as if it ran forwards.</summary>

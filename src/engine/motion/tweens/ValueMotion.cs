@@ -24,8 +24,14 @@ internal sealed class ValueMotion : Motion
     public void Begin(StageObject owner, object subject, TweenProperty property, Vector4 to, float seconds)
     {
         Begin(owner, seconds);
-        (_subject, _property, _to, Easer) = (subject, property, to, Easers.QuadOut);
-        (_hasStart, _shown, _swings, _jumps) = (false, false, 0, 0);
+        _subject = subject;
+        _property = property;
+        _to = to;
+        Easer = Easers.QuadOut;
+        _hasStart = false;
+        _shown = false;
+        _swings = 0;
+        _jumps = 0;
     }
 
     public void SetStart(Vector4 from) => (_from, _hasStart) = (from, true);

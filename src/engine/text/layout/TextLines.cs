@@ -49,7 +49,10 @@ internal sealed partial class TextLines
                 BrokeWord |= lastBreak <= first;
                 int end = lastBreak > first ? lastBreak : i;
                 AddLine(clusters, first, end, text, frame);
-                (first, lastBreak, width, i) = (end, end, 0, end - 1);
+                first = end;
+                lastBreak = end;
+                width = 0;
+                i = end - 1;
             }
             else if (clusters[i].MustBreak)
             {

@@ -23,7 +23,10 @@ public sealed class AnimationEventCallback : ActionX
     public void Construct(StageObject? subject, AnimationEventType eventType, float timeout, Callback callback)
     {
         Construct();
-        (_eventType, _timeout, _callback, _time) = (eventType, timeout, callback, timeout);
+        _eventType = eventType;
+        _timeout = timeout;
+        _callback = callback;
+        _time = timeout;
         if (subject.OrNone()?.GetInChildren<AnimationEventHandler>() is { } handler)
             handler.Callback += OnEvent;
     }

@@ -46,7 +46,10 @@ public sealed class DelayCallFuncLoop : ActionX
     public void Construct(float delay, float delayFactor, float minDelay, int repeat, Callback<int> callback, Callback? stopCallback = null)
     {
         Construct();
-        (_delay, _delayFactor, _minDelay, _repeat) = (delay, delayFactor, minDelay, repeat);
+        _delay = delay;
+        _delayFactor = delayFactor;
+        _minDelay = minDelay;
+        _repeat = repeat;
         (_callback, _stopCallback) = (callback, stopCallback);
     }
 

@@ -85,7 +85,12 @@ internal static class EffectTemplates
             // Not on the root: that one is scaled and hidden with what it carries, its particles play out.
             StageObject trail = _carried.ContainsKey(name) ? new StageObject("Particles", root.Transform) : root;
             trail.Add<ParticleSystem>(particles =>
-                (particles.Effect, particles.SortingLayer, particles.SortingOrder, particles.CrossesWindow) = (effect, layer, order, true));
+            {
+                particles.Effect = effect;
+                particles.SortingLayer = layer;
+                particles.SortingOrder = order;
+                particles.CrossesWindow = true;
+            });
             if (_carried.TryGetValue(name, out string? carried))
                 AddPicture(new StageObject("Picture", root.Transform), carried, layer, order + 1);
             if (!_pooled.Contains(name))

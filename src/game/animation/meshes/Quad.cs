@@ -9,7 +9,10 @@ public sealed class Quad
 
     public Quad(float left, float top, float right, float bottom, float uvLeft, float uvTop, float uvRight, float uvBottom)
     {
-        (Left, Top, Right, Bottom) = (left, top, right, bottom);
+        Left = left;
+        Top = top;
+        Right = right;
+        Bottom = bottom;
         SetUVs(uvLeft, uvTop, uvRight, uvBottom);
     }
 
@@ -52,8 +55,13 @@ public sealed class Quad
     /// <inheritdoc cref="SetVertices(float, float, int, int, float)"/>
     public void SetVertices(float left, float top, BaseCell cell, float cellSize) => SetVertices(left, top, cell.Row, cell.Column, cellSize);
 
-    public void SetUVs(float uvLeft, float uvTop, float uvRight, float uvBottom) =>
-        (UVLeft, UVTop, UVRight, UVBottom) = (uvLeft, uvTop, uvRight, uvBottom);
+    public void SetUVs(float uvLeft, float uvTop, float uvRight, float uvBottom)
+    {
+        UVLeft = uvLeft;
+        UVTop = uvTop;
+        UVRight = uvRight;
+        UVBottom = uvBottom;
+    }
 
     /// <summary>Left, top, right, bottom.</summary>
     public void SetUVs(float[] uvs) => SetUVs(uvs[0], uvs[1], uvs[2], uvs[3]);

@@ -12,6 +12,11 @@ public readonly record struct UV4(Vector2 UV0, Vector2 UV1, Vector2 UV2, Vector2
     {
     }
 
-    public void GetUVs(out float left, out float top, out float right, out float bottom) =>
-        (left, top, right, bottom) = (UV0.X, UV1.Y, UV2.X, UV2.Y);
+    public void GetUVs(out float left, out float top, out float right, out float bottom)
+    {
+        left = UV0.X;
+        top = UV1.Y;
+        right = UV2.X;
+        bottom = UV2.Y;
+    }
 }

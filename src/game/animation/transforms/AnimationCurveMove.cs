@@ -24,7 +24,11 @@ public sealed class AnimationCurveMove : ActionX
     public void Construct(StageObject subject, Curve curve, Vector3 endPos, float duration, bool local = false)
     {
         Construct();
-        (_target, _curve, _endPos, _duration, _isLocal) = (subject, curve, endPos, duration, local);
+        _target = subject;
+        _curve = curve;
+        _endPos = endPos;
+        _duration = duration;
+        _isLocal = local;
     }
 
     /// <summary>Lets it linger and hurry: gives the part of the way for each part of the time.</summary>

@@ -88,8 +88,15 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
 
     private static void Forget()
     {
-        (NextLevel, NewLevel, NewBrainOutLevel, ChallengeNewLevel) = (NoLevel, false, false, false);
-        (WinPoints, WelcomeBackDays, ShowSaga, HasSupperOffer, _isFirstStart) = (0, -1, false, false, true);
+        NextLevel = NoLevel;
+        NewLevel = false;
+        NewBrainOutLevel = false;
+        ChallengeNewLevel = false;
+        WinPoints = 0;
+        WelcomeBackDays = -1;
+        ShowSaga = false;
+        HasSupperOffer = false;
+        _isFirstStart = true;
         (CountShowOffer, ShowOfferViaButton) = (0, false);
     }
 }

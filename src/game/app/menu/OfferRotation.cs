@@ -100,6 +100,9 @@ internal static class OfferRotation
     private static void Reset()
     {
         (_isFirstStart, _isNewDay, HasWeekendOffer) = (true, false, false);
-        (_pause, _countPlay, _isMembershipShown, _isPassShown) = (ShortestPause, ShortestPause, false, false);
+        _pause = ShortestPause;
+        _countPlay = ShortestPause;
+        _isMembershipShown = false;
+        _isPassShown = false;
     }
 }

@@ -81,7 +81,12 @@ internal sealed class TitleCar : Component
         _picture.Transform.LocalScale = new Vector3(1 / DrawnSize, 1 / DrawnSize, 1);
         _face = new StageObject("face", _body).Add<TitleFace>(face => face.Dark = Dark);
         _call = new StageObject("call", _body).Add<ParticleSystem>(call =>
-            (call.Effect, call.Dress, call.PlayOnEnable, call.SortingOrder) = (Effects.Get("Toot"), Effects.Dress(Colour), false, 9));
+        {
+            call.Effect = Effects.Get("Toot");
+            call.Dress = Effects.Dress(Colour);
+            call.PlayOnEnable = false;
+            call.SortingOrder = 9;
+        });
         _call.Transform.LocalPosition = new Vector3(0, 3.9f, 0);
         Rest();
         Drive(0);

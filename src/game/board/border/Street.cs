@@ -17,9 +17,15 @@ internal sealed class Street
     {
         string ground = row["ground"];
         _ending = Stage.Pictures.Exists($"{AnyTile}-{ground}") ? "-" + ground : "";
-        (Road, RoadEdge, Kerb, Joints) = (row.GetColor("road"), row.GetColor("road edge"), row.GetColor("kerb"), row.GetColor("joints"));
+        Road = row.GetColor("road");
+        RoadEdge = row.GetColor("road edge");
+        Kerb = row.GetColor("kerb");
+        Joints = row.GetColor("joints");
         (Joint, Gap) = (row.GetFloat("joint"), row.GetFloat("gap"));
-        (Front, FrontEdge, BedRim, BedFront) = (row.GetColor("front"), row.GetColor("front edge"), row.GetColor("bed rim"), row.GetColor("bed front"));
+        Front = row.GetColor("front");
+        FrontEdge = row.GetColor("front edge");
+        BedRim = row.GetColor("bed rim");
+        BedFront = row.GetColor("bed front");
         (Shadow, Soil) = (row.GetColor("shadow"), row.GetColor("soil"));
     }
 

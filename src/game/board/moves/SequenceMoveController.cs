@@ -25,7 +25,10 @@ public sealed class SequenceMoveController(Cell?[,] cells, Func<Vehicle, bool> a
     /// <summary>Moves everything as far as it goes, then tells whether anything moved.</summary>
     public void TryMove(Callback<bool> doneCallback)
     {
-        (_doneCallback, _isMoved, _isDirty, _moveCount) = (doneCallback, false, true, 0);
+        _doneCallback = doneCallback;
+        _isMoved = false;
+        _isDirty = true;
+        _moveCount = 0;
         // Past the end: the next phase begins a sweep.
         _nextPhase = _sweep.Length;
         Direction deployed = _deployDirection;

@@ -25,7 +25,10 @@ public sealed class RadarBeam : Component
         (_start, _end) = (start, end);
         _line = Object.Add<LineRenderer>(static line =>
         {
-            (line.StartWidth, line.EndWidth, line.StartColor, line.EndColor) = (Width, Width, _startColor, _endColor);
+            line.StartWidth = Width;
+            line.EndWidth = Width;
+            line.StartColor = _startColor;
+            line.EndColor = _endColor;
             (line.SortingLayer, line.SortingOrder) = (SortingLayer.Effect, Order);
         });
         Hide();

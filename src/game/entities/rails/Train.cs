@@ -25,7 +25,13 @@ public sealed class Train : ITapListener
     private bool _isFreed;
     private bool _isRolling;
 
-    private Train(RailKind kind, Board board, Track track, int length) => (Kind, _board, _track, Length) = (kind, board, track, length);
+    private Train(RailKind kind, Board board, Track track, int length)
+    {
+        Kind = kind;
+        _board = board;
+        _track = track;
+        Length = length;
+    }
 
     public RailKind Kind { get; }
 

@@ -14,7 +14,10 @@ public sealed class MoveDamageController(Vehicle vehicle, Action<Cell> damageCal
     public void StartMove()
     {
         Cell cell = vehicle.Cell!;
-        (_row, _column, _start, _passed) = (cell.Row, cell.Column, vehicle.Transform.Position, 0);
+        _row = cell.Row;
+        _column = cell.Column;
+        _start = vehicle.Transform.Position;
+        _passed = 0;
     }
 
     /// <summary>Call it in each frame, after the vehicle has moved.</summary>

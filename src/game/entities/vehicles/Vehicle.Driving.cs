@@ -37,7 +37,10 @@ public abstract partial class Vehicle
     {
         if (_moveCallback == null)
             return;
-        (_moveCallback, _isMoving, _moveDelayTime, _stopMoveDelayTime) = (null, false, 0, 0);
+        _moveCallback = null;
+        _isMoving = false;
+        _moveDelayTime = 0;
+        _stopMoveDelayTime = 0;
         _driveCallback!();
     }
 

@@ -9,7 +9,13 @@ public static class Cached
 
     private static bool _isInited;
 
-    static Cached() => Stage.Closed += () => (Location, Country, Currency, _isInited) = (Unknown, Unknown, Unknown, false);
+    static Cached() => Stage.Closed += () =>
+    {
+        Location = Unknown;
+        Country = Unknown;
+        Currency = Unknown;
+        _isInited = false;
+    };
 
     /// <summary>Postal code, city and region, with commas between them.</summary>
     public static string Location { get; private set; } = Unknown;

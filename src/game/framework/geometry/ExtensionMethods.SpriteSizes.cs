@@ -14,7 +14,10 @@ public static partial class ExtensionMethods
     public static void GetBorder(this Sprite sprite, out float left, out float top, out float right, out float bottom)
     {
         Vector4 border = sprite.Border / sprite.PixelsPerUnit;
-        (left, top, right, bottom) = (border.X, border.W, border.Z, border.Y);
+        left = border.X;
+        top = border.W;
+        right = border.Z;
+        bottom = border.Y;
     }
 
     /// <summary>Fills in left, top, right, bottom.</summary>

@@ -7,7 +7,10 @@ public static partial class ExtensionMethods
     public static void GetUVs(this Sprite sprite, out float uvLeft, out float uvTop, out float uvRight, out float uvBottom)
     {
         Bounds uv = sprite.InsideUV;
-        (uvLeft, uvTop, uvRight, uvBottom) = (uv.Left, uv.Top, uv.Right, uv.Bottom);
+        uvLeft = uv.Left;
+        uvTop = uv.Top;
+        uvRight = uv.Right;
+        uvBottom = uv.Bottom;
     }
 
     public static void GetUVs(this Sprite sprite, float[] uvs) => sprite.GetUVs(out uvs[0], out uvs[1], out uvs[2], out uvs[3]);
@@ -17,7 +20,10 @@ public static partial class ExtensionMethods
     {
         sprite.GetUVs(out left, out top, out right, out bottom);
         sprite.GetBorderUVs(out x, out y, out z, out w);
-        (x, y, z, w) = (left + x, bottom + y, right - z, top - w);
+        x = left + x;
+        y = bottom + y;
+        z = right - z;
+        w = top - w;
     }
 
     public static float[] GetUVs8(this Sprite sprite)
@@ -40,6 +46,9 @@ public static partial class ExtensionMethods
     private static void GetBorderUVs(this Sprite sprite, out float left, out float bottom, out float right, out float top)
     {
         (float width, float height) = (sprite.Texture.Width, sprite.Texture.Height);
-        (left, bottom, right, top) = (sprite.Border.X / width, sprite.Border.Y / height, sprite.Border.Z / width, sprite.Border.W / height);
+        left = sprite.Border.X / width;
+        bottom = sprite.Border.Y / height;
+        right = sprite.Border.Z / width;
+        top = sprite.Border.W / height;
     }
 }

@@ -30,7 +30,10 @@ public static partial class ExtensionMethods
     public static void GetBounds(this Camera camera, out float left, out float top, out float right, out float bottom)
     {
         Bounds seen = camera.Bounds;
-        (left, top, right, bottom) = (seen.Left, seen.Top, seen.Right, seen.Bottom);
+        left = seen.Left;
+        top = seen.Top;
+        right = seen.Right;
+        bottom = seen.Bottom;
     }
 
     /// <summary>Stretches a sprite over all that a camera sees.</summary>

@@ -13,7 +13,10 @@ public static class UserInput
     static UserInput() => Stage.Closed += () =>
     {
         (_enabled, _forceBlock) = (true, false);
-        (OnPointerDown, OnPointerUp, OnPointerDrag, OnStationary) = (null, null, null, null);
+        OnPointerDown = null;
+        OnPointerUp = null;
+        OnPointerDrag = null;
+        OnStationary = null;
     };
 
     /// <summary>Hear of a single finger on the main menu, with its place on the screen.</summary>

@@ -34,7 +34,10 @@ public static partial class TimeHelper
     static TimeHelper() => Stage.Closed += () =>
     {
         (_startTime, _slept, _awaited) = (0, default, null);
-        (_localFirstOpenDateTime, _localStartDateTime, GlobalFirstOpenDateTime, _globalStartDateTime) = (null, null, null, null);
+        _localFirstOpenDateTime = null;
+        _localStartDateTime = null;
+        GlobalFirstOpenDateTime = null;
+        _globalStartDateTime = null;
     };
 
     /// <summary>The device's clock.</summary>
@@ -72,7 +75,10 @@ public static partial class TimeHelper
     /// </summary>
     public static void Init()
     {
-        (_startTime, _slept, _localStartDateTime, _origin) = (CurrentTime, default, CurrentDateTime, FindOrigin());
+        _startTime = CurrentTime;
+        _slept = default;
+        _localStartDateTime = CurrentDateTime;
+        _origin = FindOrigin();
         (_globalStartDateTime, _awaited) = (null, Statics.DefaultCallback);
         DateTime? old = LocalPrefs.HasKey(LocalFirstOpenKey) ? null : TakeOldFirstOpen();
         _localFirstOpenDateTime = LocalPrefs.GetDateTime(LocalFirstOpenKey) ?? old ?? CurrentDateTime;

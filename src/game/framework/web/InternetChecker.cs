@@ -21,8 +21,14 @@ public static class InternetChecker
 
     static InternetChecker() => Stage.Closed += () =>
     {
-        (_delay, _checkDelayTime, _isChecking, _isInited) = (FirstDelay, 0, true, false);
-        (HasConnection, LastTime, onConnectionChanged, _checkConnectionCallback) = (false, 0, null, null);
+        _delay = FirstDelay;
+        _checkDelayTime = 0;
+        _isChecking = true;
+        _isInited = false;
+        HasConnection = false;
+        LastTime = 0;
+        onConnectionChanged = null;
+        _checkConnectionCallback = null;
     };
 
     /// <summary>The connection came or went.</summary>

@@ -48,7 +48,10 @@ public sealed class BoosterButton : Component
     {
         _type = type;
         string name = $"booster {((int)type + 1).ToText()}, ";
-        (_badge, _count, _picture, _info) = (view[name + "badge"], view.Label(name + "count"), view[name + "picture"], view[name + "info mark"]);
+        _badge = view[name + "badge"];
+        _count = view.Label(name + "count");
+        _picture = view[name + "picture"];
+        _info = view[name + "info mark"];
         // They lie on the card, not in its way, and go where it goes.
         view.Image(name + "picture").TakesPointer = view.Image(name + "badge").TakesPointer = false;
         foreach (StageObject part in (ReadOnlySpan<StageObject>)[_picture, _badge, _count.Object, _info])

@@ -40,7 +40,10 @@ internal sealed class ComboTruck : Component
             _wheels[i] = wheel.Transform;
         }
         TextBlock word = Put<TextRenderer>("Word", SignPlace, ground + SignHeight).Block;
-        (word.Size, word.Box, word.BestFit, word.Look) = (WordSize, _wordBox, true, new TextLook { Outline = _words[combo].Line });
+        word.Size = WordSize;
+        word.Box = _wordBox;
+        word.BestFit = true;
+        word.Look = new TextLook { Outline = _words[combo].Line };
         word.Text = TextManager.GetText(_words[combo].Text);
 
         T Put<T>(string name, float x, float y) where T : Renderer, new()

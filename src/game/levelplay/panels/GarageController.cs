@@ -44,7 +44,10 @@ public sealed class GarageController : Component
     /// <param name="isBusFirst">The first car is a rainbow bus.</param>
     public void Construct(LayoutView view, int totalMana, int[] rates, bool isBusFirst)
     {
-        (_fill, _garage, _track, _mark) = (view.Image("mana fill"), view["garage"], view["mana track"], view["mana mark"]);
+        _fill = view.Image("mana fill");
+        _garage = view["garage"];
+        _track = view["mana track"];
+        _mark = view["mana mark"];
         _canvases = Array.ConvertAll([_garage, _track, _mark], static part => part.Add<Canvas>(static canvas =>
             (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, SortingOrders.UIAboveTutorialOverlay)));
         _garage.Rect.GetAABB(out _, out _, out _, out float garageBottom);

@@ -72,7 +72,10 @@ public sealed class MoveController : Component, IShowMoves
     public void Construct(LayoutView view, EffectHelper effects, MoveCarData first, int moves)
     {
         _effects = effects;
-        (_car, _field, _number, _rays) = (view.Image("next car"), view.Image("slot field"), view.Label("moves number"), view["special rays"]);
+        _car = view.Image("next car");
+        _field = view.Image("slot field");
+        _number = view.Label("moves number");
+        _rays = view["special rays"];
         _policeLights = _field.Object.Add<PoliceCarBackground>(lights => lights.Construct(view["police light left"], view["police light right"]));
         _canvas = Object.Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI);
         _numberColor = _number.Color;

@@ -15,7 +15,11 @@ public sealed class ItemBeginBooster
     /// <param name="changed">Tells of another number.</param>
     public ItemBeginBooster(LayoutView view, BeginItemType type, BuyItemData offer, bool isUnlocked, EventID changed, Callback<BuyItemData> onBuyItem)
     {
-        (_view, _type, _offer, _isUnlocked, _onBuyItem) = (view, type, offer, isUnlocked, onBuyItem);
+        _view = view;
+        _type = type;
+        _offer = offer;
+        _isUnlocked = isUnlocked;
+        _onBuyItem = onBuyItem;
         view.Root.Name = type.ToString();
         view.Image("picture").Sprite = UIFactory.GetSpriteItemRewards(offer.ItemData.ItemType);
         view.Image("picture").Material = isUnlocked ? Material.Default : Material.Grey;

@@ -36,7 +36,10 @@ public sealed class PopupWinLevel : BasePopupHasButton, IWin
 
     public void OnShow(int starCount, int scores, int reward, bool isHard, bool isShowStars, bool isShowScores, Callback? onNext, Callback? onClose)
     {
-        (_starCount, _scores, _onNext, _isShown) = (starCount, scores, onNext, false);
+        _starCount = starCount;
+        _scores = scores;
+        _onNext = onNext;
+        _isShown = false;
         ChangeSkin(isHard);
         for (int i = 1; i <= StarCount; i++)
         {

@@ -22,7 +22,10 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOutNew
 
     public void OnShow(Callback<int>? onPlay, Callback? onClose)
     {
-        (_onPlay, _onClose, _level, _isSelling) = (onPlay, onClose, GamePrefs.BrainOutCurrentLevel, false);
+        _onPlay = onPlay;
+        _onClose = onClose;
+        _level = GamePrefs.BrainOutCurrentLevel;
+        _isSelling = false;
         SetTitle(TextID.Text_Riddle, _level);
         if (LevelData.LoadBrainOut(_level) is { } levelData)
             this.ShowGoal(levelData);

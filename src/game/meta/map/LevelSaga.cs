@@ -30,7 +30,10 @@ public sealed class LevelSaga : BaseLevelSaga
     public void SetLevelData(int level, bool isLevelUnlock, bool isHard, int star, bool newLevel)
     {
         Change(level);
-        (CanPlay, Level, _hardLevel, _star) = (isLevelUnlock, level, isHard, star);
+        CanPlay = isLevelUnlock;
+        Level = level;
+        _hardLevel = isHard;
+        _star = star;
         Show(isLevelUnlock && !newLevel);
         _hasLevelUnlock = LevelUnlockFunctionTableAsset.Instance.HasUnlockFunction(level, out Sprite? icon);
         TextLevel.Enabled = !_hasLevelUnlock;

@@ -45,7 +45,10 @@ public sealed class ZoneGate : Component
         _comingsoonObject = AddPart("coming soon", "map/gate-coming-soon", MapPlaces.ComingSoon, 0, new Vector2(4.3f, 2), null);
         TextRenderer text = new StageObject("text", _comingsoonObject.Transform).Add<TextRenderer>(static text => text.SortingOrder = MapOrders.Gate + 2);
         text.Transform.LocalPosition = new Vector3(0, 1.2f, 0);
-        (text.Block.Box, text.Block.Size, text.Block.BestFit, text.Color) = (new Vector2(330, 76), 42, true, UIFactory.Brown);
+        text.Block.Box = new Vector2(330, 76);
+        text.Block.Size = 42;
+        text.Block.BestFit = true;
+        text.Color = UIFactory.Brown;
         text.Object.Add<SetupText>().SetText(TextID.Text_Coming_Soon);
     }
 

@@ -59,7 +59,10 @@ public sealed class LaneDefenseController : MiniGameController
         foreach (string wave in lists[Stage.Random.Range(0, lists.Length)].Split('\n'))
             _waves.Enqueue(wave);
         LevelData level = LevelData.Create(BoardSize, BoardSize);
-        (level.TargetType, level.TargetCount, level.MoveCount, level.GarageMana) = (TargetType.None, 0, MoveCount, GarageMana);
+        level.TargetType = TargetType.None;
+        level.TargetCount = 0;
+        level.MoveCount = MoveCount;
+        level.GarageMana = GarageMana;
         (level.CarRates, level.SpecialCarRates) = ([1, 0, 1, 1, 0], [1, 1, 1]);
         for (int row = FirstLane; row <= LastLane; row++)
             level.Cells[row, 0] = "";
@@ -100,7 +103,12 @@ public sealed class LaneDefenseController : MiniGameController
     private void OnBoardLoaded()
     {
         _view = new StageObject("Lanes", Board.Transform).Add<LaneDefenseView>(static view =>
-            (view.Board, view.FirstLane, view.LastLane, view.LastColumn) = (Board, FirstLane, LastLane, LastColumn));
+        {
+            view.Board = Board;
+            view.FirstLane = FirstLane;
+            view.LastLane = LastLane;
+            view.LastColumn = LastColumn;
+        });
         for (int row = FirstLane; row <= LastLane; row++)
             _blockers.Add(Board.CreateEntity<MoveBlocker>(EntityFactory.Instance.Parts, row, 0, static blocker => blocker.Construct(Direction.Left)));
         for (int column = 0; column <= LastColumn; column++)

@@ -80,7 +80,13 @@ public sealed class LaneDefenseView : Component
         _right = AddBar(left + width, middle, BarWidth, lanes * CellSize);
 
         _waves = new StageObject("Waves", Context.MainCanvas!.Transform).Add<Label>(static label =>
-            (label.Size, label.Color, label.Outline, label.OutlineWidth, label.TakesPointer) = (TextSize, Color.White, UIFactory.Ink, 0.15f, false));
+        {
+            label.Size = TextSize;
+            label.Color = Color.White;
+            label.Outline = UIFactory.Ink;
+            label.OutlineWidth = 0.15f;
+            label.TakesPointer = false;
+        });
         _waves.Rect.Size = new Vector2(4 * TextSize, 3 * TextSize);
         _waves.Transform.Position = new Vector3(Board.Left, Board.Top, 0) + _textOffset;
         _waves.Object.Transform.MoveToFirst();

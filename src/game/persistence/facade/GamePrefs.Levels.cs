@@ -75,7 +75,10 @@ public static partial class GamePrefs
         int old = MaxLevel;
         if (old >= maxLevel)
             return;
-        (MaxLevel, CurrentLevel, MaxLevelLoseCount, MaxLevelLoseCount2) = (maxLevel, maxLevel, 0, 0);
+        MaxLevel = maxLevel;
+        CurrentLevel = maxLevel;
+        MaxLevelLoseCount = 0;
+        MaxLevelLoseCount2 = 0;
         var filled = new Dictionary<int, int>();
         for (int level = old; level < maxLevel; level++)
         {

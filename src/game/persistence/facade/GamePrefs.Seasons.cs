@@ -194,7 +194,10 @@ public static partial class GamePrefs
         SetSeasonEnded();
         Set(Data.ExtraMaxLives, 0);
         ChangeSeason(season => season.Deserialize(left?.Serialize()));
-        (SeasonEndTime, LastSeasonGifts, ClaimedSeasonLastRewards, NextVideoTradeItemTime) = (end, gifts, false, null);
+        SeasonEndTime = end;
+        LastSeasonGifts = gifts;
+        ClaimedSeasonLastRewards = false;
+        NextVideoTradeItemTime = null;
         RefreshEventRewards();
     }
 

@@ -25,7 +25,12 @@ public static partial class GameDataManager
     {
         GameData = null;
         _userDatas.Clear();
-        (_saving, _unsaved, _hasWarned, _hasAsked, _time, _hasStarted) = (null, false, false, false, 0, false);
+        _saving = null;
+        _unsaved = false;
+        _hasWarned = false;
+        _hasAsked = false;
+        _time = 0;
+        _hasStarted = false;
         (_spareTime, _isSpareOld, DamagedFile) = (SpareInterval, false, null);
     };
 

@@ -26,7 +26,13 @@ internal static class RepostEventHelper
     private static int _refusals;
     private static bool _isReposting;
 
-    static RepostEventHelper() => Stage.Closed += static () => (_repostDelay, _repostDelayTime, _refusals, _isReposting) = (RepostDelay, 0, 0, false);
+    static RepostEventHelper() => Stage.Closed += static () =>
+    {
+        _repostDelay = RepostDelay;
+        _repostDelayTime = 0;
+        _refusals = 0;
+        _isReposting = false;
+    };
 
     public static void Init()
     {

@@ -17,7 +17,11 @@ public static partial class ServerHelper
 
     static ServerHelper() => Stage.Closed += static () =>
     {
-        (_server, _awaited, _isInited, UserID, _lastLogin) = (null, null, false, "", null);
+        _server = null;
+        _awaited = null;
+        _isInited = false;
+        UserID = "";
+        _lastLogin = null;
         ForgetRankings();
     };
 

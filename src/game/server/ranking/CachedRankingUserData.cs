@@ -28,7 +28,11 @@ internal static class CachedRankingUserData
         _waiting.Clear();
         _pending.Clear();
         _countdown = MakeCountdown();
-        (_isInited, _isPaused, _isFetching, _isDirty, _areNamesFresh) = (false, false, false, false, false);
+        _isInited = false;
+        _isPaused = false;
+        _isFetching = false;
+        _isDirty = false;
+        _areNamesFresh = false;
     };
 
     public static void Init()

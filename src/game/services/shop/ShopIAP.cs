@@ -100,7 +100,12 @@ public sealed class ShopIAP : Component
             (line.Padding, line.FitsContent) = (new Margins(0, BottomMargin, 0, TopMargin), (false, true));
         });
         View["coin packs"].Add<GridLayout>(static grid =>
-            (grid.CellSize, grid.Spacing, grid.FitsContent, grid.Alignment) = (_cell, _cellGap, (false, true), TextAnchor.UpperCenter));
+        {
+            grid.CellSize = _cell;
+            grid.Spacing = _cellGap;
+            grid.FitsContent = (false, true);
+            grid.Alignment = TextAnchor.UpperCenter;
+        });
 
         _superOffer = new ItemShop(View, "super offer", new Vector2(133, 0), 4, OnBuy);
         _oneTimeOffer = new ItemShop(View, "one-time offer", new Vector2(104, 0), 4, OnBuy);

@@ -119,7 +119,10 @@ public sealed partial class DialogueManager : BasePopup, IDialogue
     {
         if (Reset() is { } earlier)
             Stage.Post(earlier.Invoke);
-        (_lines, _index, _entersLeft, _callback) = (lines, 0, isLeft, callback);
+        _lines = lines;
+        _index = 0;
+        _entersLeft = isLeft;
+        _callback = callback;
         View["shade"].SetActive(activeShadow);
         ShowContent(true);
         ShowButtons(true);
@@ -216,7 +219,10 @@ public sealed partial class DialogueManager : BasePopup, IDialogue
     private Callback? Reset()
     {
         _speech.StopAction();
-        (_lines, _isTyping, _speaker, _hideOnComplete) = ([], false, CharacterType.Non, true);
+        _lines = [];
+        _isTyping = false;
+        _speaker = CharacterType.Non;
+        _hideOnComplete = true;
         _left.Clear();
         _right.Clear();
         ShowMood(-1);

@@ -33,7 +33,10 @@ public sealed class RollingNumber : Component
             return;
         if (value > Value)
             Swell();
-        (_from, Value, _elapsed, Enabled) = (_shown, value, 0, true);
+        _from = _shown;
+        Value = value;
+        _elapsed = 0;
+        Enabled = true;
     }
 
     protected override void OnFrame()

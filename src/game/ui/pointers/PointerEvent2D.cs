@@ -15,7 +15,13 @@ public sealed class PointerEvent2D : Component
     private bool _enable = true;
     private StageObject? _target;
 
-    static PointerEvent2D() => Stage.Closed += () => (OnPointerDown2D, OnPointerUp2D, OnPointerDrag2D, OnStationary2D) = (null, null, null, null);
+    static PointerEvent2D() => Stage.Closed += () =>
+    {
+        OnPointerDown2D = null;
+        OnPointerUp2D = null;
+        OnPointerDrag2D = null;
+        OnStationary2D = null;
+    };
 
     public static event Callback<Vector2>? OnPointerDown2D;
 

@@ -72,7 +72,13 @@ internal static class ActionsPage
             ground.Transform.SetScale(1.1f);
             var toy = new StageObject("toy", ground.Transform);
             toy.Add<SpriteRenderer>().Sprite = Stage.Pictures.Get(picture, shadow: false);
-            toy.Add<TrailRenderer>(trail => (trail.Duration, trail.StartWidth, trail.StartColor, trail.SortingOrder) = (1, 0.08f, Color.White.WithAlpha(0.7f), -1));
+            toy.Add<TrailRenderer>(trail =>
+            {
+                trail.Duration = 1;
+                trail.StartWidth = 0.08f;
+                trail.StartColor = Color.White.WithAlpha(0.7f);
+                trail.SortingOrder = -1;
+            });
             // A toy that begins anew leaves no line on the way back.
             stand.PlayAction(Repeat.Create(Sequence.Create(create(toy), CallFunc.Create(() => toy.Get<TrailRenderer>()!.Clear()))));
         }

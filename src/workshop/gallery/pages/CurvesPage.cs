@@ -37,7 +37,12 @@ internal static class CurvesPage
 
         Color color = _colors[((int)type + 2) / 3 % _colors.Length];
         var line = new StageObject("line", plot).Add<LineRenderer>();
-        (line.InWorld, line.StartWidth, line.EndWidth, line.StartColor, line.EndColor, line.SortingOrder) = (false, LineWidth, LineWidth, color, color, 1);
+        line.InWorld = false;
+        line.StartWidth = LineWidth;
+        line.EndWidth = LineWidth;
+        line.StartColor = color;
+        line.EndColor = color;
+        line.SortingOrder = 1;
         line.SetPositions([.. Enumerable.Range(0, Steps + 1).Select(i => At((float)i / Steps))]);
 
         var ball = new StageObject("ball", plot).Add<SpriteRenderer>();

@@ -87,7 +87,10 @@ internal static class SeasonGiftsPage
 
     private static void OpenPass(int milestone)
     {
-        (GamePrefs.SeasonStarted, GamePrefs.SeasonPoints, GamePrefs.SeasonCurrentMilestone, GamePrefs.BoughtSeasonSilver) = (true, Points, milestone, true);
+        GamePrefs.SeasonStarted = true;
+        GamePrefs.SeasonPoints = Points;
+        GamePrefs.SeasonCurrentMilestone = milestone;
+        GamePrefs.BoughtSeasonSilver = true;
         for (int i = 0; i < 2; i++)
             GamePrefs.SetClaimedSeasonFreeRewards(i, true);
         PanelHelper.OpenPopup<ISeasonPass>();

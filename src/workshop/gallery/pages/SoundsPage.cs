@@ -65,7 +65,10 @@ internal static class SoundsPage
         Button button = Easel.Button(parent, clips.Count > 1 ? $"{name} 1-{clips.Count}" : name, 0, 0, Play, color, line, Pitch - 16);
         face = button.Object.Get<Image>();
         Label word = button.Object.GetInChildren<Label>()!;
-        (word.BestFit, word.MinSize, word.Size, word.Rect.Size) = (true, 18, 38, new Vector2(Pitch - 60, 70));
+        word.BestFit = true;
+        word.MinSize = 18;
+        word.Size = 38;
+        word.Rect.Size = new Vector2(Pitch - 60, 70);
         return button.Rect;
 
         void Play()

@@ -37,7 +37,10 @@ public sealed class PingPongFloatController : FloatController
     public void Construct(float start, float end, float speed, bool isToEnd, bool isLoop)
     {
         Construct(start, isFinished: !isToEnd && !isLoop);
-        (_end, _speed, _isToEnd, _isLoop) = (end, speed, isToEnd, isLoop);
+        _end = end;
+        _speed = speed;
+        _isToEnd = isToEnd;
+        _isLoop = isLoop;
     }
 
     public override bool GetEnd(out float end)

@@ -21,7 +21,10 @@ public sealed class ArcVector3Controller : TimedVector3Controller
     /// <inheritdoc cref="Create"/>
     public void Construct(Vector3 center, float radius, float startAngle, float endAngle, float duration)
     {
-        (_center, _radius, _startAngle, _endAngle) = (center, radius, startAngle, endAngle);
+        _center = center;
+        _radius = radius;
+        _startAngle = startAngle;
+        _endAngle = endAngle;
         Construct(Start, duration <= 0);
         _clock = new TweenClock(duration, null);
     }

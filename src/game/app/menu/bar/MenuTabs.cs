@@ -37,7 +37,13 @@ public sealed class MenuTabs : Component, Brenvik.IKeyListener
         {
             string element = _elements[i];
             var page = (MainPanelID)i;
-            _tabs.Add(View[element].Add<ButtonMainMenu>(tab => (tab.View, tab.Element, tab.MainPanelID, tab.OnWidth) = (View, element, page, Arrange)));
+            _tabs.Add(View[element].Add<ButtonMainMenu>(tab =>
+            {
+                tab.View = View;
+                tab.Element = element;
+                tab.MainPanelID = page;
+                tab.OnWidth = Arrange;
+            }));
         }
         View["tab challenge"].Add<ButtonOpenEvent>(button => button.View = View);
         View["tab shop"].Add<ButtonOpenShop>(button => button.View = View);

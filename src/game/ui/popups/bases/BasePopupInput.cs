@@ -40,7 +40,10 @@ public abstract class BasePopupInput : BasePopupHasButton
     {
         Label created = new StageObject("placeholder", written.Transform.Parent).Add<Label>();
         (created.Rect.Size, created.Rect.AnchoredPosition) = (written.Rect.Size, written.Rect.AnchoredPosition);
-        (created.Size, created.Alignment, created.BestFit, created.TakesPointer) = (written.Size, written.Alignment, true, false);
+        created.Size = written.Size;
+        created.Alignment = written.Alignment;
+        created.BestFit = true;
+        created.TakesPointer = false;
         created.Color = _pale;
         return created;
     }

@@ -3,8 +3,9 @@ namespace TootleTown.Engine;
 /// <summary>The books of a stand-in for a store: what was paid for stays in them until the goods are confirmed, also when the program ends.</summary>
 public sealed class Receipts
 {
-    private const string CountKey = "store purchases", OpenKey = "store receipts";
+    private const string OpenKey = "store receipts";
     private const char Between = ';', Within = ' ';
+    private const int NumberLength = 16;
 
     public IReadOnlyList<Receipt> Open =>
     [
@@ -15,12 +16,10 @@ public sealed class Receipts
     ];
 
     /// <summary>Notes a payment.</summary>
-    /// <returns>The number of the purchase.</returns>
+    /// <returns>The number of the purchase, which no other machine of the player has given to one.</returns>
     public string Add(string product)
     {
-        int count = Stage.Preferences.GetInt(CountKey) + 1;
-        Stage.Preferences.Set(CountKey, count);
-        var receipt = new Receipt($"practice-{count}", product);
+        var receipt = new Receipt($"practice-{Guid.NewGuid().ToString("N")[..NumberLength]}", product);
         Write([.. Open, receipt]);
         return receipt.Number;
     }

@@ -238,11 +238,14 @@ public static class Stage
             Guard(() => ((Action<bool>)listener)(value));
     }
 
-    private static void RunPosted()
+    /// <returns>Whether there was anything to do.</returns>
+    internal static bool RunPosted()
     {
+        bool hasWork = !_posted.IsEmpty;
         // What is posted meanwhile waits for the next frame.
         for (int left = _posted.Count; left > 0 && _posted.TryDequeue(out Action? work); left--)
             Guard(work);
+        return hasWork;
     }
 
     /// <summary>Gives every component that is new and running its first frame.</summary>

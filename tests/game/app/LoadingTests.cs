@@ -26,15 +26,27 @@ public sealed class LoadingTests : GameTest
     public void AFailedSignInIsTriedAgainEverMoreSeldom()
     {
         GameStart.Load();
-        var cloud = new FolderCloud("/there/is/no/such/folder");
-        (Stage.Services.Account, Stage.Services.CloudSaves) = (cloud, cloud);
+        Stage.Services.CloudSaves = new FolderCloud("/there/is/no/such/folder");
+        Stage.Services.Account = new Stranger();
         Assert.True(CloudHelper.CheckInit());
 
+        Stage.Services[OutsideService.Games] = AnswerMode.No;
         SignIn(AuthenticateResult.Failed);
         Assert.Equal([false, false, false, false, true], Enumerable.Range(0, 5).Select(_ => CloudHelper.CheckInit()));
         Stage.Services[OutsideService.Games] = AnswerMode.Never;
         SignIn(AuthenticateResult.RequestTimeout);
         Assert.Equal(14, Enumerable.Range(0, 15).TakeWhile(_ => !CloudHelper.CheckInit()).Count());
+    }
+
+    /// <summary>It asks the player nothing.</summary>
+    [Fact]
+    public void AFolderIsLookedForAtEveryStart()
+    {
+        GameStart.Load();
+        var cloud = new FolderCloud("/there/is/no/such/folder");
+        (Stage.Services.Account, Stage.Services.CloudSaves) = (cloud, cloud);
+        SignIn(AuthenticateResult.Failed);
+        Assert.True(CloudHelper.CheckInit());
     }
 
     [Fact]
@@ -81,5 +93,13 @@ public sealed class LoadingTests : GameTest
             Stage.Step(Frame);
             controller.Update();
         }
+    }
+
+    /// <summary>A games service that asks players to sign in.</summary>
+    private sealed class Stranger : IAccount
+    {
+        public string? UserId => null;
+
+        public void SignIn(Action<bool> then) => Stage.Services.Answer(OutsideService.Games, then);
     }
 }

@@ -84,7 +84,7 @@ public sealed class CloudTests : GameTest
         if (isLater)
             GameDataManager.Synchronize(onlySameUserID: false, null);
         Assert.Equal((told, 150), (Synchronize(), Record.Coins.Value));
-        Directory.Delete(folder, recursive: true);
+        Delete(folder);
     }
 
     /// <summary>Else a name that was golden for a season becomes so again wherever the player goes on.</summary>
@@ -143,7 +143,7 @@ public sealed class CloudTests : GameTest
         Start(folder);
         Synchronize();
         Assert.Equal((150, "150"), (Record.Coins.Value, _shelf.Get("a5")));
-        Directory.Delete(folder, recursive: true);
+        Delete(folder);
     }
 
     [Fact]
@@ -220,6 +220,22 @@ public sealed class CloudTests : GameTest
         _shelf.SignOut();
         (Stage.Services.Account, Stage.Services.CloudSaves) = (_shelf, _shelf);
     }
+
+    /// <summary>Services may still be writing there.</summary>
+    private static void Delete(string folder) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+                return true;
+            }
+            catch (IOException)
+            {
+                return false;
+            }
+        },
+        TimeSpan.FromSeconds(5)));
 
     private static SyncResult Synchronize()
     {

@@ -43,24 +43,25 @@ public sealed class GameDataTests : GameTest
         Assert.Equal(new Dictionary<int, int> { [2] = 1, [15] = 3 }, record.GetLevelStars());
     }
 
-    /// <summary>Who saw more changes names the player; whoever takes something over counts one more.</summary>
+    /// <summary>Who saw the later change names the player. Each change of the copy has a number of its own: the time when it was made.</summary>
     [Theory]
-    [InlineData(7, 5, "here", 8)]
-    [InlineData(5, 7, "there", 8)]
-    public void TheLatestRecordNamesThePlayer(int here, int there, string name, int version)
+    [InlineData(7, 5, "here")]
+    [InlineData(5, 7, "there")]
+    public void TheLatestRecordNamesThePlayer(int here, int there, string name)
     {
         var record = new GameData();
         record.Deserialize($"[v:24,v2:{here},i1:here,f1:1]");
         var copy = KeyValueList.Deserialize($"[v:24,v2:{there},i1:there,f1:2]");
         Assert.True(record.SyncCloud(copy));
         Assert.Equal((name, name, 3), (record.UserName.Value, copy.GetString("i1", ""), record.Flags.Value));
-        Assert.Equal(version, copy.GetInt("v2", 0));
+        long version = copy.GetLong("v2", 0);
+        Assert.Equal(Stage.Time.Date.Ticks / TimeSpan.TicksPerMillisecond, version);
         Assert.False(record.SyncCloud(copy));
 
         record.Flags.Value = 7;
         record.CheckWriteCloud(copy);
         record.CheckWriteCloud(copy);
-        Assert.Equal((7, version + 1), (copy.GetInt("f1", 0), copy.GetInt("v2", 0)));
+        Assert.Equal((7, version + 1), (copy.GetInt("f1", 0), copy.GetLong("v2", 0)));
     }
 
     [Fact]

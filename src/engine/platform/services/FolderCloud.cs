@@ -20,6 +20,8 @@ public sealed class FolderCloud(string path) : IAccount, ICloudSaves
     /// <summary>Empty for who is signed in: a folder has no names for its players.</summary>
     public string? UserId { get; private set; }
 
+    public bool IsPlayersOwn => true;
+
     public void SignIn(Action<bool> then) => Ask(() => Directory.Exists(path), found =>
     {
         UserId = found ? "" : null;

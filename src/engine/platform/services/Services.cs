@@ -72,6 +72,9 @@ public sealed class Services
     /// <summary>Whether work in the background is still under way.</summary>
     internal bool Waiting => _underWay > 0;
 
+    /// <summary>Lets what is under way come to its end while no frame goes by any more: the program is about to end.</summary>
+    public void Settle(TimeSpan longest) => SpinWait.SpinUntil(() => !Stage.RunPosted() && !Waiting, longest);
+
     /// <summary>Does something slow in the background, and tells what came of it in a later frame.</summary>
     public void Work<T>(Func<T> work, Action<T> then)
     {

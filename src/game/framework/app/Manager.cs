@@ -92,7 +92,11 @@ public sealed partial class Manager : Singleton<Manager>
         _mainThread = Environment.CurrentManagedThreadId;
         _callDelayed = _delayCallManager.OnUpdate;
         Stage.Paused += OnPause;
-        Stage.Quitting += _quit.Raise;
+        Stage.Quitting += static () =>
+        {
+            _quit.Raise();
+            GameDataManager.Quit();
+        };
     }
 
     protected override void OnFrame()

@@ -28,6 +28,9 @@ public static class CloudHelper
     /// <summary>Whether the player has such a place at all.</summary>
     public static bool CloudSupported => Stage.Services.HasCloud;
 
+    /// <summary>Whether it is a folder of the player's, or the like: there is nobody else in it.</summary>
+    public static bool IsPlayersOwn => Stage.Services.Account.IsPlayersOwn;
+
     public static bool Authenticated => CloudSupported && Stage.Services.Account.UserId != null;
 
     public static bool Loaded => Copy != null;
@@ -46,7 +49,7 @@ public static class CloudHelper
     {
         if (!CloudSupported)
             return false;
-        if (!LocalPrefs.GetBool(KeyCloudAuthenticateFailed))
+        if (IsPlayersOwn || !LocalPrefs.GetBool(KeyCloudAuthenticateFailed))
             return true;
         int max = LocalPrefs.GetInt(KeyCloudInitSkipMax, CloudInitSkipStart);
         int count = LocalPrefs.GetInt(KeyCloudInitSkipCount);

@@ -7,6 +7,7 @@ public static partial class GamePrefs
     private const char PurchaseSeparator = ';';
     private const char GoodsSeparator = ',';
     private const int KnownPurchases = 20;
+    private const int KnownReceipts = 100;
 
     /// <summary>All that was spent, in whole units of the price.</summary>
     public static int SumUserBuy { get => Get(Data.MaxUserBuy); set => Set(Data.MaxUserBuy, value); }
@@ -41,11 +42,11 @@ public static partial class GamePrefs
             userData.Set(Key, userData.Get<string>(Key) is { Length: > 0 } packages ? $"{packages}{JsonHelper.ItemSeparator}{type}" : $"{type}");
     }
 
-    /// <summary>Whether the player has the goods of a purchase. The record knows the last ones, beside the goods themselves.</summary>
-    public static bool IsDelivered(string purchase) => Get(Data.DeliveredPurchases).Split(PurchaseSeparator).Contains(purchase);
+    /// <summary>Whether the player has the goods of a purchase, on whichever machine. The record knows the last ones, beside the goods themselves.</summary>
+    public static bool IsDelivered(string purchase) => DeliveredPurchases.Contains(purchase);
 
-    public static void SetDelivered(string purchase) => Set(
-        Data.DeliveredPurchases, string.Join(PurchaseSeparator, Get(Data.DeliveredPurchases).Split(PurchaseSeparator).Append(purchase).TakeLast(KnownPurchases)));
+    public static void SetDelivered(string purchase) =>
+        Set(Data.DeliveredPurchases, JsonHelper.JoinItems(DeliveredPurchases.Append(purchase).TakeLast(KnownReceipts), JsonHelper.ItemSeparator));
 
     /// <summary>Notes what is in a product before the player pays for it: they get what they were shown, whoever gives it, and when.</summary>
     public static void NoteGoods(TypeIAP product, IReadOnlyList<ItemData> goods) => BoughtGoods = [.. BoughtGoods.TakeLast(KnownPurchases - 1), ToNote(product, goods)];
@@ -179,6 +180,9 @@ public static partial class GamePrefs
         get => JsonHelper.SplitItems(Get(Data.BoughtGoods), PurchaseSeparator);
         set => Set(Data.BoughtGoods, string.Join(PurchaseSeparator, value));
     }
+
+    /// <summary>Older versions had another separator.</summary>
+    private static string[] DeliveredPurchases => Get(Data.DeliveredPurchases).Split([JsonHelper.ItemSeparator, PurchaseSeparator], StringSplitOptions.RemoveEmptyEntries);
 
     private static string ToNote(TypeIAP product, IReadOnlyList<ItemData> goods) =>
         $"{product}{GoodsSeparator}{string.Join(GoodsSeparator, goods.Select(static item => item.ToCSV()))}";

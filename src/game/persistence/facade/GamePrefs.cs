@@ -5,7 +5,8 @@ namespace Tesmer;
 /// <summary>The player's state: everybody reads and changes it here.</summary>
 /// <remarks>
 /// It lies in the record of this machine. Most of it can lie in the account's data on its server as well: two switches of the
-/// service say whether that is read in place of the record, and whether it is written beside it. The record is always written.
+/// service say whether that is read in place of the record, and whether it is written beside it. The record is always written, and it is what
+/// is read where the player has a cloud of their own: only one of both can carry their coins to other machines.
 /// </remarks>
 public static partial class GamePrefs
 {
@@ -30,7 +31,7 @@ public static partial class GamePrefs
 
     private static GameData Data => _gameData ?? throw new InvalidOperationException("nobody has loaded the player's record");
 
-    private static IUserData? ReadUserData => GetUserDataEnabled ? UserData : null;
+    private static IUserData? ReadUserData => GetUserDataEnabled && !CloudHelper.CloudSupported ? UserData : null;
 
     private static IUserData? WrittenUserData => SetUserDataEnabled ? UserData : null;
 

@@ -53,6 +53,10 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         return changed;
     }
 
+    /// <summary>A date that is there meets this one by its rule: the clock that set it may have been wrong.</summary>
+    public override bool TakeCloud(KeyValueList copy) =>
+        copy.GetDateTime(Key) == null ? base.TakeCloud(copy) : SyncCloud(copy, localLatest: false);
+
     internal override DateTime? Believe(DateTime? value)
     {
         if (value is not { } date || date > _endOfTime)

@@ -17,15 +17,18 @@ public sealed class GameData : SaveData
     /// <summary>That of the game which wrote the record: a newer one must find it again.</summary>
     private int _version = VersionHandler.Version;
 
-    /// <summary>Counts the changes of the copy: who knows the higher number saw the latest one.</summary>
+    /// <summary>The time of the copy's last change, always a later one than before: who knows the higher number saw the latest one.</summary>
     private readonly LongController _dataVersion;
+
+    private readonly Machines _machines;
+    private readonly ChangeTimes _changes;
 
     // The player
     public readonly StringController UserName, NewUserID, FacebookName, FacebookID;
     public readonly IntController UserNameType, AvatarID, AvatarBorderID, PreviewAvatarBorderID, BoughtAvatar, NewAvatar, BoughtAvatarBorder, NewAvatarBorder;
 
     // What is earned and spent
-    public readonly ResourceIntController Coins, ExtraLives, ExtraTickets, Jokers, Clowns, PoliceCars, ChangeCars, NextCars, AddMoves, DoubleManas, BrainOutTickets;
+    public readonly CountController Coins, ExtraLives, ExtraTickets, Jokers, Clowns, PoliceCars, ChangeCars, NextCars, AddMoves, DoubleManas, BrainOutTickets;
     public readonly IntController FreeLives, ExtraMaxLives, FreeTickets;
     public readonly DateTimeController FreeLifeNextTime, FreeLifeVideoNextTime, UnlimitedLivesEndTime, FreeTicketNextTime;
 
@@ -42,7 +45,7 @@ public sealed class GameData : SaveData
     public readonly LongController UnlockFunctions;
 
     // Gifts
-    public readonly ResourceIntController Stars, StartRewardStars, PiggyCoins;
+    public readonly CountController Stars, StartRewardStars, PiggyCoins;
     public readonly IntController CountStarChest, CountFreeSpin, CountPaidSpin, IsClaimedHalfPiggy, IsClaimedFullPiggy, WelcomeBackCount, ClaimWelcomeLevelReward;
     public readonly IntController DayOfDailyRewards, LastDayGetDailyRewards, CountWeek, ClaimedDailyRewards, ClaimedStartRewards, ClaimedPremiumReward, IndexPremiumReward;
     public readonly DateTimeController NextOpenPiggyTime, StarChestStartTime, FreeChestReadyTime, FreeLuckyCardReadyTime, FreeCoinsVideoStartTime, DailyGiftTime;
@@ -125,7 +128,7 @@ public sealed class GameData : SaveData
         FacebookID = Text("h11", "a9", Local);
         NewSuperBundlePack = Number("h7", "l11", otherwise: -1);
         FreeGiftCode = Text("h8", merge: Latest);
-        ClaimedGiftCodes = Text("h81");
+        ClaimedGiftCodes = Text("h81", merge: AllItems);
         PendingGiftCodes = Text("h82");
         ExecutedCommands = Text("h83");
         MaxUserBuy = Number("h9", "l2", Larger);
@@ -173,7 +176,7 @@ public sealed class GameData : SaveData
         MembershipRewardsReceiveDaily = Text("e70", "l17", Local);
         DayReceivedMembershipRewards = Number("e72", "l16", Latest, -1);
         BoughtIAPCount = Number("h14", "l4", Larger);
-        DeliveredPurchases = Text("h17", merge: Latest);
+        DeliveredPurchases = Text("h17", merge: AllItems);
         BoughtGoods = Text("h18");
         SessionBought2999 = Number("h16", "l20", Larger);
         ClaimWelcomeLevelReward = Number("k12", "o3", Union);
@@ -185,8 +188,16 @@ public sealed class GameData : SaveData
         BrainOutMaxLevel = Number("l2", "r2", Larger, 1);
         BrainOutRewardedLevel = Number("l3", "r3", Larger);
         StartTimeShowLastOneTimeOfferInshop = Date("e74", "l21", Larger);
+        _changes = Add(new ChangeTimes("x"));
+        _machines = Add(new Machines("w", [.. Items.OfType<CountController>()]));
         ChangedCallback = () => Dirty = true;
+        foreach (PropertyController item in Items)
+            if (!item.LocalOnly)
+                item.Changed += () => OnSharedChanged(item);
     }
+
+    /// <summary>Whether the copy lacks something that has changed here.</summary>
+    public bool HasNews => _machines.HasNews;
 
     /// <summary>Whether something changed since somebody last made this false.</summary>
     public bool Dirty { get; set; }
@@ -257,9 +268,7 @@ public sealed class GameData : SaveData
     public override void ReadCloud(KeyValueList copy)
     {
         base.ReadCloud(copy);
-        int freeLives = Configs.MaxLives + ExtraMaxLives.Value - ExtraLives.Value;
-        if (MaxLevel.Value >= LevelUnlockFunctionTableAsset.Instance.UnlockLive && freeLives > 0)
-            FreeLives.Value = freeLives;
+        FillLives();
         CurrentLevel.Value = MaxLevel.Value;
         Dirty = false;
     }
@@ -267,14 +276,47 @@ public sealed class GameData : SaveData
     /// <summary>Whether a copy has seen other changes than this record.</summary>
     public bool DataVersionChanged(KeyValueList copy) => _dataVersion.Value != copy.GetLong(_dataVersion.Key, 0);
 
+    /// <summary>Whether one of this player's machines wrote a copy.</summary>
+    public bool Knows(KeyValueList copy) => _machines.Knows(copy);
+
     /// <summary>Makes this record and a copy the same.</summary>
     /// <returns>Whether this record took something from the copy.</returns>
     public bool SyncCloud(KeyValueList copy)
     {
-        bool changed = SyncCloud(copy, localLatest: _dataVersion.Value >= copy.GetLong(_dataVersion.Key, 0));
-        if (changed)
+        (bool isNewsThere, bool isNewsHere) = _machines.FindNews(copy);
+        if (!isNewsThere)
+        {
+            // It may be an old one: what was used up since doesn't come back.
+            CheckWriteCloud(copy);
+            return false;
+        }
+        string before = copy.Serialize();
+        int maxLevel = MaxLevel.Value;
+        bool localLatest = _dataVersion.Value >= copy.GetLong(_dataVersion.Key, 0);
+        bool changed = false;
+        foreach (PropertyController item in Items)
+            if (!item.LocalOnly)
+                changed |= isNewsHere ? Meet(item, copy, localLatest) : item.TakeCloud(copy);
+        // Who has only begun here knew no lives yet.
+        if (maxLevel < LevelUnlockFunctionTableAsset.Instance.UnlockLive)
+            FillLives();
+        if (copy.Serialize() != before)
             CountChange(copy);
+        else
+            _machines.HasNews = false;
         return changed;
+    }
+
+    /// <summary>
+    /// Takes in what the same player has done without this record, who goes on with this one: what they have reached and bought stays theirs, and of each
+    /// purse the fuller one.
+    /// </summary>
+    public void Join(KeyValueList other)
+    {
+        _machines.Join(other);
+        foreach (PropertyController item in Items)
+            if (!item.LocalOnly && item is not (Machines or ChangeTimes))
+                item.SyncCloud(other, localLatest: !item.IsDefault);
     }
 
     /// <summary>Brings what changed here into a copy that has seen everything else.</summary>
@@ -284,12 +326,46 @@ public sealed class GameData : SaveData
         WriteCloud(copy, replaces: true);
         if (copy.Serialize() != before)
             CountChange(copy);
+        else
+            _machines.HasNews = false;
+    }
+
+    private void FillLives()
+    {
+        int freeLives = Configs.MaxLives + ExtraMaxLives.Value - ExtraLives.Value;
+        if (MaxLevel.Value >= LevelUnlockFunctionTableAsset.Instance.UnlockLive && freeLives > 0)
+            FreeLives.Value = freeLives;
+    }
+
+    private new CountController Count(string key, string? userDataKey = null) => Add(new CountController(key) { UserDataKey = userDataKey });
+
+    private bool Meet(PropertyController item, KeyValueList copy, bool localLatest)
+    {
+        int later = _changes.Compare(item, copy);
+        if (later == 0)
+            return item.SyncCloud(copy, localLatest);
+        if (later > 0)
+        {
+            item.WriteCloud(copy);
+            return false;
+        }
+        bool changed = item.TakeCloud(copy);
+        _changes.Take(item, copy);
+        return changed;
+    }
+
+    private void OnSharedChanged(PropertyController item)
+    {
+        _machines.HasNews = true;
+        if (item.IsLatest)
+            _changes.Note(item);
     }
 
     private void CountChange(KeyValueList copy)
     {
-        _dataVersion.Value++;
+        _dataVersion.Value = ChangeTimes.After(Math.Max(_dataVersion.Value, copy.GetLong(_dataVersion.Key, 0)));
         _dataVersion.WriteCloud(copy);
+        _machines.Sign(copy, _dataVersion.Value);
     }
 
     protected override void Write(KeyValueList record)

@@ -24,6 +24,8 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
         }
     }
 
+    internal override bool IsLatest => merge == new Merge<T>(SyncFuncs.Latest);
+
     /// <summary>The value as it was set, whether it is believed or not.</summary>
     protected T Stored => _value;
 
@@ -52,6 +54,16 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
         if (!AreSame(merged, other))
             WriteCloud(copy);
         return changed;
+    }
+
+    /// <summary>It may have become less, or nothing at all. Where the copy says nothing, the usual rule holds.</summary>
+    public override bool TakeCloud(KeyValueList copy)
+    {
+        if (!copy.HasKey(Key))
+            return SyncCloud(copy, localLatest: false);
+        T before = _value;
+        Read(copy);
+        return !AreSame(before, _value);
     }
 
     public override void CopyTo(IUserData userData, bool keepsLarger = false)

@@ -10,6 +10,9 @@ public abstract class PropertyController(string key, bool localOnly)
 
     public abstract bool IsDefault { get; }
 
+    /// <summary>Of two values the one counts that was set last.</summary>
+    internal virtual bool IsLatest => false;
+
     /// <summary>Called after every change.</summary>
     internal Callback? Changed { get; set; }
 
@@ -27,6 +30,10 @@ public abstract class PropertyController(string key, bool localOnly)
     /// <summary>Makes this value and that of a copy the same.</summary>
     /// <returns>Whether this one changed.</returns>
     public abstract bool SyncCloud(KeyValueList copy, bool localLatest);
+
+    /// <summary>Takes the value of a copy that has seen everything that happened here.</summary>
+    /// <returns>Whether this one changed.</returns>
+    public virtual bool TakeCloud(KeyValueList copy) => SyncCloud(copy, localLatest: false);
 
     /// <summary>The copy in which this value was put is safe in its place.</summary>
     public virtual void OnCloudStored() { }

@@ -10,7 +10,7 @@ namespace Tesmer.SavedGame;
 /// Two machines that begin an account in the same moment each write as if they were alone, and one of them is overlooked. It marks its name, so that the
 /// other claims nothing that came from there. (Several that are overlooked one after the other within seconds can still be miscounted.)
 /// </remarks>
-public sealed class ResourceIntController(string key) : IntController(key, 0, SyncFuncs.Latest)
+public class ResourceIntController(string key) : IntController(key, 0, SyncFuncs.Latest)
 {
     /// <summary>With this begins the name of a machine that the others didn't see when it began.</summary>
     public const string OverlookedMark = "!";
@@ -18,23 +18,25 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     private readonly string _deltaKey = "_" + key;
     private readonly string _sentKey = "~" + key;
     private readonly string _strangeKey = "?" + key;
-    private int _agreed;
     private int? _sent;
 
     /// <summary>What has come from the copy while this machine seemed to be the only one: from a machine that nobody saw yet, or as a present.</summary>
     private int _strange;
 
+    /// <summary>What this machine and the copy last agreed on.</summary>
+    protected int Agreed { get; private set; }
+
     /// <summary>In the copy: what each machine has counted, by its name.</summary>
     public string CountsKey { get; } = key + "_by";
 
-    public override bool IsDefault => Value == 0 && _agreed == 0;
+    public override bool IsDefault => Value == 0 && Agreed == 0;
 
     public override void SetDefault() => Set(0, 0);
 
     public override void Write(KeyValueList record)
     {
-        record.Add(Key, _agreed);
-        record.Add(_deltaKey, Value - _agreed);
+        record.Add(Key, Agreed);
+        record.Add(_deltaKey, Value - Agreed);
         if (_sent is { } sent)
             record.Add(_sentKey, sent);
         if (_strange != 0)
@@ -86,11 +88,11 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
         if (isKnown && there == _sent)
             OnCloudStored();
         _sent = null;
-        int delta = Value - _agreed;
+        int delta = Value - Agreed;
         if (isKnown)
         {
             if (copy is ServerCopy { HasMet: true })
-                _strange += there - _agreed;
+                _strange += there - Agreed;
             Set(there, Add(there, delta));
         }
         return delta != 0 || !isKnown && !IsDefault;
@@ -100,7 +102,7 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     private bool Share(ServerCopy copy, string machine)
     {
         _sent = null;
-        int own = Value - _agreed;
+        int own = Value - Agreed;
         KeyValueList counts = KeyValueList.Deserialize(copy.GetValue(CountsKey));
         int sum = copy.GetInt(Key, Sum(counts));
         // Until the first machine has claimed its own, the sum may be one that it sent before it knew of the others.
@@ -134,10 +136,10 @@ public sealed class ResourceIntController(string key) : IntController(key, 0, Sy
     /// <summary>Whoever has all that can be counted keeps it.</summary>
     internal static int Add(int stock, int change) => (int)Math.Clamp((long)stock + change, int.MinValue, int.MaxValue);
 
-    private void Set(int agreed, int value)
+    protected void Set(int agreed, int value)
     {
-        bool changed = agreed != _agreed;
-        _agreed = agreed;
+        bool changed = agreed != Agreed;
+        Agreed = agreed;
         Value = value;
         if (changed)
             OnChanged();

@@ -20,14 +20,23 @@ public static partial class GameDataManager
     /// <param name="onlySameUserID">Leaves the copy of another player alone.</param>
     public static void Synchronize(bool onlySameUserID, Callback<SyncResult>? callback)
     {
-        if (!CloudHelper.Authenticated)
+        // A folder may be there by now.
+        if (!CloudHelper.Authenticated && onlySameUserID && CloudHelper.IsPlayersOwn)
+            CloudHelper.Authenticate(_ => Load(), timeout: 0);
+        else
+            Load();
+
+        void Load()
         {
-            End(SyncResult.None);
-            return;
+            if (CloudHelper.Authenticated)
+                CloudHelper.Load(Meet);
+            else
+                End(SyncResult.None);
         }
-        CloudHelper.Load(loaded =>
+
+        void Meet(bool isLoaded)
         {
-            if (!loaded || CloudHelper.Copy is not { } copy)
+            if (!isLoaded || CloudHelper.Copy is not { } copy)
             {
                 End(SyncResult.None);
                 return;
@@ -39,14 +48,8 @@ public static partial class GameDataManager
             }
             SyncResult result = SyncCloud(copy);
             NoteSent();
-            CloudHelper.Save(kept =>
-            {
-                if (kept)
-                    GameData?.OnCloudStored();
-                SaveSoon();
-                End(result);
-            });
-        });
+            CloudHelper.Save(_ => End(result));
+        }
 
         void End(SyncResult result)
         {
@@ -72,13 +75,22 @@ public static partial class GameDataManager
         ? $"[{IdKey}:{copy.GetString(IdKey, "")}{string.Concat(_reportedKeys.Select(key => $",{key}:{copy.GetLong(key, 0).ToText()}"))}]"
         : null;
 
+    /// <summary>Whether what the player has is safe in the copy. One that a newer game has written gets nothing of this one.</summary>
+    public static bool IsInCloud => CloudHelper.Authenticated && CloudHelper.IsStored && GameData is { HasNews: false } && !VersionHandler.IsUnknownVersion(CloudHelper.Copy!);
+
     /// <summary>What comes of a copy that is left alone; nothing when it needn't be.</summary>
     private static SyncResult? FindObstacle(KeyValueList copy, bool onlySameUserID)
     {
+        if (VersionHandler.IsUnknownVersion(copy))
+            return SyncResult.UnknownVersion;
+        return onlySameUserID && !IsTheirs(copy) && !(CloudHelper.IsPlayersOwn && copy.GetString(IdKey, "") == "") ? SyncResult.None : null;
+    }
+
+    /// <summary>Whether the copy belongs to the player of this record.</summary>
+    private static bool IsTheirs(KeyValueList copy)
+    {
         string id = copy.GetString(IdKey, "");
-        if (onlySameUserID && (id == "" || id != UserID))
-            return SyncResult.None;
-        return VersionHandler.IsUnknownVersion(copy) ? SyncResult.UnknownVersion : null;
+        return id != "" && (id == UserID || CloudHelper.IsPlayersOwn && GameData!.Knows(copy));
     }
 
     private static SyncResult SyncCloud(KeyValueList copy)
@@ -90,9 +102,9 @@ public static partial class GameDataManager
         CollectChanges();
         if (id == "")
             return ClaimPlace(record, copy);
-        if (id == UserID)
-            return Merge(record, copy) && _hasStarted ? SyncResult.DataChanged : SyncResult.None;
-        return _userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(static user => user.MaxLevel) is { } known
+        if (IsTheirs(copy))
+            return Merge(id, record, copy) && _hasStarted ? SyncResult.DataChanged : SyncResult.None;
+        return !CloudHelper.IsPlayersOwn && _userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(static user => user.MaxLevel) is { } known
             ? ReturnTo(known, record, copy)
             : Welcome(id, record, copy);
     }
@@ -110,7 +122,7 @@ public static partial class GameDataManager
         string id = UserID != "" ? UserID : GenUserID();
         copy.SetString(IdKey, id);
         SetCurrent(new UserData(id, _userDatas[^1].Json), replaces: _userDatas[^1]);
-        record.WriteCloud(copy);
+        record.CheckWriteCloud(copy);
         return SyncResult.None;
     }
 
@@ -119,7 +131,7 @@ public static partial class GameDataManager
     {
         SetCurrent(known, replaces: known);
         Take(known, record);
-        Merge(record, copy);
+        Merge(known.ID, record, copy);
         return _hasStarted ? TellAccountChanged() : SyncResult.None;
     }
 
@@ -128,11 +140,19 @@ public static partial class GameDataManager
     {
         bool hasJustBegun = !_hasStarted || UserID == "" && record.CurrentLevel.Value == 1 && record.MaxLevel.Value == 2;
         UserData local = _userDatas[^1];
-        record.ReadCloud(copy);
-        if (local.ID == "" && local.MaxLevel > record.MaxLevel.Value)
+        bool isSamePlayer = local.ID == "" || CloudHelper.IsPlayersOwn;
+        if (isSamePlayer && local.MaxLevel > copy.GetInt(record.MaxLevel.Key, 0))
         {
             KeepLocal(local, record, copy, id);
             return SyncResult.None;
+        }
+        var here = new KeyValueList();
+        record.WriteCloud(here);
+        record.ReadCloud(copy);
+        if (isSamePlayer)
+        {
+            record.Join(here);
+            record.CheckWriteCloud(copy);
         }
         SetCurrent(new UserData(id, record.Serialize()), replaces: null);
         LocalPrefs.NewUser = false;
@@ -142,32 +162,26 @@ public static partial class GameDataManager
     }
 
     /// <returns>Whether the player's record took something from the copy.</returns>
-    private static bool Merge(GameData record, KeyValueList copy)
+    private static bool Merge(string id, GameData record, KeyValueList copy)
     {
-        if (!record.DataVersionChanged(copy))
-        {
-            record.CheckWriteCloud(copy);
-            return false;
-        }
-        if (!record.SyncCloud(copy))
-            return false;
-        LocalPrefs.NewUser = false;
-        return true;
+        bool changed = record.SyncCloud(copy);
+        if (id != UserID)
+            SetCurrent(new UserData(id, record.Serialize()), replaces: _userDatas[^1]);
+        if (changed)
+            LocalPrefs.NewUser = false;
+        return changed;
     }
 
-    /// <summary>
-    /// Somebody without a name here has come further than the copy: they go on, with the larger of both purses, and the copy is set aside.
-    /// </summary>
+    /// <summary>Who has played here has come further than the copy: they go on, with the fuller purse, and the copy is set aside.</summary>
     private static void KeepLocal(UserData local, GameData record, KeyValueList copy, string id)
     {
-        _userDatas.Insert(0, new UserData(id + BackupMark, record.Serialize()));
-        ResourceIntController[] purses = [record.Coins, record.Jokers, record.ExtraLives, record.ExtraTickets, record.Clowns, record.PoliceCars];
-        int[] others = Array.ConvertAll(purses, static purse => purse.Value);
-        Take(local, record);
-        for (int i = 0; i < purses.Length; i++)
-            purses[i].Value = Math.Max(purses[i].Value, others[i]);
+        var other = new GameData();
+        other.ReadCloud(copy);
+        _userDatas.RemoveAll(user => user.ID == id + BackupMark);
+        _userDatas.Insert(0, new UserData(id + BackupMark, other.Serialize()));
+        record.Join(copy);
+        record.CheckWriteCloud(copy);
         SetCurrent(new UserData(id, record.Serialize()), replaces: local);
-        record.WriteCloud(copy);
     }
 
     private static SyncResult TellAccountChanged()

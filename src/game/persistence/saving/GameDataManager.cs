@@ -14,6 +14,9 @@ public static partial class GameDataManager
 
     private const float SpareInterval = 300;
 
+    /// <summary>Nobody waits longer for the game to close.</summary>
+    private static readonly TimeSpan _longestQuit = TimeSpan.FromSeconds(2);
+
     private static readonly List<UserData> _userDatas = [];
     private static Task<bool>? _saving;
     private static bool _unsaved;
@@ -53,6 +56,19 @@ public static partial class GameDataManager
         Manager.onApplicationPause += Leave;
         Manager.onApplicationQuit += Leave;
         Stage.MayQuit = CheckSaved;
+    }
+
+    /// <summary>The program ends, and everybody has noted what they had to: their other machines get it, too.</summary>
+    public static void Quit()
+    {
+        if (GameData is { HasNews: true } && CloudHelper.CloudSupported)
+        {
+            // A copy that is on its way is written first.
+            Stage.Services.Settle(_longestQuit / 2);
+            Synchronize(onlySameUserID: true, null);
+            Stage.Services.Settle(_longestQuit / 2);
+        }
+        SaveLocal();
     }
 
     /// <summary>Writes what has changed, now.</summary>
@@ -129,6 +145,7 @@ public static partial class GameDataManager
     private static void Take(UserData user, GameData gameData)
     {
         var record = KeyValueList.Deserialize(user.Json);
+        record.SetString(IdKey, user.ID);
         bool updated = VersionHandler.UpdateLocalData(record);
         gameData.Deserialize(record);
         gameData.Dirty = updated;

@@ -91,6 +91,8 @@ public static partial class ProcessIAPSystem
         purchases.FindAll(static purchase => !GamePrefs.IsDelivered(purchase)).ForEach(GamePrefs.SetDelivered);
         if (SavedGame.GameDataManager.SaveLocal())
             purchases.ForEach(Stage.Services.Store.Confirm);
+        // The player's other machines get them, too.
+        SavedGame.GameDataManager.ForceSyncCloud(checkDirty: false, onlySameUserID: true, null);
     }
 
     /// <summary>From the button to the answer, which may come when nobody expects it any more.</summary>
@@ -200,8 +202,6 @@ public static partial class ProcessIAPSystem
                 Tell(true);
             else
                 onLate?.Invoke();
-            if (!HasOwnSeller(product))
-                SavedGame.GameDataManager.ForceSyncCloud(checkDirty: false, onlySameUserID: true, null);
         }
     }
 }

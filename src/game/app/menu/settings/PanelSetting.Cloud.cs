@@ -7,19 +7,27 @@ public sealed partial class PanelSetting
 {
     private LayoutView? _syncRow;
 
-    /// <summary>Whether the player's progress is safe there. A copy that a newer game has written gets nothing of this one.</summary>
-    private static bool IsSynced => CloudHelper.Authenticated && CloudHelper.IsStored && !VersionHandler.IsUnknownVersion(CloudHelper.Copy!);
+    public override void OnShowPage()
+    {
+        base.OnShowPage();
+        // Much may have happened since the copy was written last.
+        if (CloudHelper.Authenticated && !GameDataManager.IsInCloud)
+            GameDataManager.ForceSyncCloud(checkDirty: false, onlySameUserID: true, _ => ShowSynced());
+        else
+            ShowSynced();
+    }
 
     private void ShowSynced()
     {
-        View["cloud hint"].SetActive(CloudHelper.CloudSupported && !IsSynced);
-        if (IsSynced)
-            _syncRow?.SetText("text", TextID.Text_Button_Synced);
+        if (!this.Exists())
+            return;
+        View["cloud hint"].SetActive(CloudHelper.CloudSupported && !GameDataManager.IsInCloud);
+        _syncRow?.SetText("text", GameDataManager.IsInCloud ? TextID.Text_Button_Synced : TextID.Text_Sync_Cloud);
     }
 
     private void SyncCloud()
     {
-        if (IsSynced)
+        if (GameDataManager.IsInCloud)
             return;
         PanelHelper.StartWaiting(useIcon: true);
         CloudHelper.Authenticate(
@@ -38,12 +46,11 @@ public sealed partial class PanelSetting
     {
         PanelHelper.StopWaiting();
         AnalyticsManager.LogSyncCloud(signedIn.IsSuccess());
-        if (this.Exists())
-            ShowSynced();
+        ShowSynced();
         if (result == SyncResult.None)
             PanelHelper.ShowPopupConfirm(TextID.Title_End_Rush, signedIn switch
             {
-                AuthenticateResult.Success when IsSynced => TextID.Text_Sync_Success,
+                AuthenticateResult.Success when GameDataManager.IsInCloud => TextID.Text_Sync_Success,
                 AuthenticateResult.RequestTimeout => TextID.Message_Request_Timeout,
                 _ => TextID.Text_Sync_Fail,
             });

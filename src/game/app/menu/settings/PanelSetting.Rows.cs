@@ -41,7 +41,7 @@ public sealed partial class PanelSetting
                 row.Root.Rect.AnchoredPosition += new Vector2(0, HintHeight);
         }
         _syncRow = hasCloud ? views[0] : null;
-        ShowSynced();
+        View["cloud hint"].SetActive(false);
     }
 
     /// <summary>Opens a popup, or says that there will be one.</summary>

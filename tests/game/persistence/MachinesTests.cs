@@ -1,0 +1,179 @@
+using Tesmer;
+using Tesmer.SavedGame;
+
+namespace TootleTown.Tests.Game.Persistence;
+
+/// <summary>One player, several machines, and a copy that comes late, is an old one or gets lost.</summary>
+public sealed class MachinesTests : GameTest
+{
+    private const string New = "[v:24,id:me]";
+
+    /// <summary>However the copies go astray: in the end everybody has what all have earned, and what was changed last.</summary>
+    [Theory]
+    [InlineData(1, 2, 0)]
+    [InlineData(2, 3, 0)]
+    [InlineData(3, 3, 0.4f)]
+    [InlineData(4, 5, 0.7f)]
+    [InlineData(5, 2, 0.9f)]
+    public void NothingIsLostAndNothingCountsTwice(int seed, int count, float lateness)
+    {
+        var chance = new Chance(seed);
+        for (int round = 0; round < 40; round++)
+        {
+            var machines = new Machine[count];
+            string copy = New;
+            for (int i = 0; i < count; i++)
+                machines[i] = new Machine(ref copy);
+            List<string> copies = [copy];
+            (int coins, int tickets, string name) = (0, 0, "");
+            for (int step = 0; step < 30; step++)
+            {
+                Stage.Time.Date += TimeSpan.FromMinutes(1);
+                Machine machine = machines[chance.Range(0, count)];
+                // Most play with the latest copy, some with one of those before it, or with none.
+                copy = chance.Value >= lateness ? copies[^1] : chance.Range(0, 8) == 0 ? New : copies[chance.Range(0, copies.Count)];
+                machine.Meet(ref copy);
+                int won = chance.Range(1, 50);
+                machine.Record.Coins.Value += won;
+                coins += won;
+                if (machine.Record.ExtraTickets.Value > 0 && lateness == 0)
+                    (machine.Record.ExtraTickets.Value, tickets) = (machine.Record.ExtraTickets.Value - 1, tickets - 1);
+                else
+                    (machine.Record.ExtraTickets.Value, tickets) = (machine.Record.ExtraTickets.Value + 2, tickets + 2);
+                if (chance.Range(0, 4) == 0)
+                    machine.Record.UserName.Value = name = $"name {step}";
+                machine.Restart();
+                machine.Meet(ref copy);
+                copies.Add(copy);
+            }
+            for (int i = 0; i < 2 * count; i++)
+                machines[i % count].Meet(ref copy);
+            Assert.All(machines, machine => Assert.Equal((coins, tickets, name), (machine.Record.Coins.Value, machine.Record.ExtraTickets.Value, machine.Record.UserName.Value)));
+        }
+    }
+
+    /// <summary>Both had 10 and spent them, before either heard of the other. What they earn afterwards is theirs.</summary>
+    [Fact]
+    public void WhatWasSpentTwiceIsForgivenOnce()
+    {
+        string copy = New;
+        var (first, second) = (new Machine(ref copy), new Machine(ref copy));
+        first.Record.Coins.Value = 10;
+        first.Meet(ref copy);
+        second.Meet(ref copy);
+        string late = copy;
+        first.Record.Coins.Value = 0;
+        first.Meet(ref copy);
+        second.Record.Coins.Value = 0;
+        second.Meet(ref late);
+        first.Meet(ref late);
+        Assert.Equal(0, first.Record.Coins.Value);
+        first.Record.Coins.Value += 3;
+        first.Meet(ref late);
+        // It has forgiven the same by itself.
+        second.Meet(ref copy);
+        second.Meet(ref late);
+        Assert.Equal((3, 3), (first.Record.Coins.Value, second.Record.Coins.Value));
+    }
+
+    /// <summary>An old record comes back, to its own machine or to a second one, and plays on before it meets the copy.</summary>
+    [Fact]
+    public void AnOlderRecordThatComesBackTakesNothingAway()
+    {
+        string copy = New;
+        var first = new Machine(ref copy);
+        first.Record.Coins.Value = 10;
+        first.Meet(ref copy);
+        string old = first.Record.Serialize();
+        first.Record.Coins.Value += 100;
+        first.Meet(ref copy);
+        var second = new Machine(old);
+        second.Record.Coins.Value += 5;
+        second.Meet(ref copy);
+        first.Meet(ref copy);
+        Assert.Equal((115, 115), (first.Record.Coins.Value, second.Record.Coins.Value));
+    }
+
+    /// <summary>What is used up stays so, however old the copy is that comes back.</summary>
+    [Fact]
+    public void AnOldCopyBringsNothingBackThatWasUsedUp()
+    {
+        string copy = New;
+        var (first, second) = (new Machine(ref copy), new Machine(ref copy));
+        (first.Record.CountFreeSpin.Value, first.Record.FreeGiftCode.Value) = (2, "CODE");
+        first.Meet(ref copy);
+        second.Meet(ref copy);
+        string old = copy;
+        (second.Record.CountFreeSpin.Value, second.Record.FreeGiftCode.Value) = (0, "");
+        second.Meet(ref copy);
+        first.Meet(ref copy);
+        first.Meet(ref old);
+        second.Meet(ref old);
+        Assert.All([first.Record, second.Record], static record => Assert.Equal((0, ""), (record.CountFreeSpin.Value, record.FreeGiftCode.Value)));
+    }
+
+    /// <summary>Of two who have played alone each keeps what they have reached and bought, and of each purse the fuller one.</summary>
+    [Theory]
+    [InlineData(30, 12)]
+    [InlineData(12, 30)]
+    public void WhoHasPlayedAloneKeepsTheFullerPurse(int here, int there)
+    {
+        var (record, other) = (new GameData(), new GameData());
+        (record.MaxLevel.Value, record.Coins.Value, record.Jokers.Value, record.DayReceivedMembershipRewards.Value) = (here, 100, 1, 3);
+        (other.MaxLevel.Value, other.Coins.Value, other.Jokers.Value, other.UserName.Value) = (there, 40, 5, "Molly");
+        KeyValueList copy = KeyValueList.Deserialize(New);
+        other.CheckWriteCloud(copy);
+        record.Join(copy);
+        record.CheckWriteCloud(copy);
+        other.SyncCloud(copy);
+        Assert.All([record, other], static player => Assert.Equal(
+            (30, 100, 5, 3, "Molly"),
+            (player.MaxLevel.Value, player.Coins.Value, player.Jokers.Value, player.DayReceivedMembershipRewards.Value, player.UserName.Value)));
+    }
+
+    /// <summary>They knew nothing of machines: one number for all, and a counter of changes.</summary>
+    [Fact]
+    public void RecordsAndCopiesOfOlderGamesOpenWithAllThatIsInThem()
+    {
+        string copy = "[v:24,id:me,v2:57,a5:490,e2:20]";
+        var first = new Machine("[v:24,id:me,v2:57,a5:490,_a5:10,e2:21]");
+        first.Meet(ref copy);
+        Assert.Equal(500, first.Record.Coins.Value);
+        var second = new Machine("[v:24,id:me,v2:57,a5:490,_a5:0,e2:20]");
+        second.Meet(ref copy);
+        Assert.Equal((500, 21), (second.Record.Coins.Value, second.Record.MaxLevel.Value));
+        // An older game plays on with the copy.
+        copy = copy.Replace(",a5:500", ",a5:530").Replace("e2:21", "e2:22");
+        first.Meet(ref copy);
+        second.Meet(ref copy);
+        Assert.Equal((530, 530, 22), (first.Record.Coins.Value, second.Record.Coins.Value, second.Record.MaxLevel.Value));
+    }
+
+    private sealed class Machine
+    {
+        /// <summary>One on which the player goes on with a copy.</summary>
+        public Machine(ref string copy)
+        {
+            Record.ReadCloud(KeyValueList.Deserialize(copy));
+            Meet(ref copy);
+        }
+
+        public Machine(string record) => Record.Deserialize(record);
+
+        public GameData Record { get; private set; } = new();
+
+        public void Meet(ref string copy)
+        {
+            var values = KeyValueList.Deserialize(copy);
+            Record.SyncCloud(values);
+            copy = values.Serialize();
+        }
+
+        public void Restart()
+        {
+            string text = Record.Serialize();
+            Record = new GameData();
+            Record.Deserialize(text);
+        }
+    }
+}

@@ -8,8 +8,6 @@ public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
 
     protected override string ButtonElement => "buy button";
 
-    private static string TimeToMoney => ((float)(PracticePurse.NextTime - TimeHelper.Now).TotalSeconds).ToHMSString();
-
     public void OnAsk(TypeIAP product, Callback<bool> answer)
     {
         _answer = answer;
@@ -23,7 +21,7 @@ public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
         if (hasEnough)
             View.SetText("explanation", TextID.Message_Practice_Store);
         else
-            View.SetText("explanation", TextID.Text_Play_Money_Missing, PanelHelper.ToPrice(PracticePurse.GetMissing(price)), TimeToMoney);
+            View.SetText("explanation", TextID.Text_Play_Money_Missing, PanelHelper.ToPrice(PracticePurse.GetMissing(price)), GetTimeTo(PracticePurse.GetTimeFor(price)));
         MainButton.Interactable = hasEnough;
         OpenPopup(() => Answer(false));
     }
@@ -38,6 +36,8 @@ public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
     }
 
     protected override void OnClickButton() => HideWith(() => Answer(true));
+
+    private static string GetTimeTo(DateTime time) => ((float)(time - TimeHelper.Now).TotalSeconds).ToHMSString();
 
     private void Answer(bool agrees)
     {

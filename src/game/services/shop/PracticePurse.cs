@@ -35,6 +35,9 @@ internal static class PracticePurse
     /// <summary>How much it lacks to pay a price.</summary>
     public static float GetMissing(float price) => Math.Max(ToCents(price) - Cents, 0) / 100f;
 
+    /// <summary>When there is enough in it for a price that it can't pay yet: a dear thing takes several months.</summary>
+    public static DateTime GetTimeFor(float price) => NextTime.AddMonths((ToCents(GetMissing(price)) - 1) / Monthly);
+
     /// <returns>Whether there was enough in it.</returns>
     public static bool Pay(float price)
     {

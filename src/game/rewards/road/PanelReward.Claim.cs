@@ -62,6 +62,20 @@ public sealed partial class PanelReward
         }
     }
 
+    /// <summary>Whether the player would have anything of an item now: some need a season, or a place that isn't full.</summary>
+    public static bool IsOfUse(ItemData item) => item.ItemType switch
+    {
+        ItemType.RefillLive => GamePrefs.LivesToFull > 0,
+        ItemType.UnlimitedLive => GamePrefs.LifeUnlocked,
+        ItemType.EventItem => SpecialEventManager.DuringSeasonPass,
+        ItemType.MaxLive => SpecialEventManager.DuringSeasonPass && item.Number > GamePrefs.MaxLives,
+        ItemType.Avatar => !GamePrefs.IsBoughtAvatar(item.Number),
+        ItemType.AvatarBorder => !GamePrefs.IsBoughtAvatarBorder(item.Number),
+        ItemType.RemoveAds => !GamePrefs.AdsRemoved,
+        ItemType.Level => item.Number > GamePrefs.MaxLevel,
+        _ => true,
+    };
+
     public static void ClaimReward(ItemData[] itemDatas) => Array.ForEach(itemDatas, ClaimReward);
 
     /// <summary>Writes down that the player has today's gift of the membership, and adds what is in it to a list.</summary>

@@ -50,7 +50,7 @@ public static class GiftHelper
         foreach (GiftData gift in gifts)
         {
             List<ItemData> items = ParseGifts(gift.Rewards);
-            if (!gift.Code.IsId() || GamePrefs.ClaimedGiftCode(gift.Code) || items.Count == 0 || !Split(gift.Conditions).All(Holds))
+            if (!gift.Code.IsId() || GamePrefs.ClaimedGiftCode(gift.Code) || !items.Exists(PanelReward.IsOfUse) || !Split(gift.Conditions).All(Holds))
                 continue;
             yield return For(done => PanelHelper.ShowServerMessage(gift.Title, gift.Message, "Claim", done));
             GamePrefs.AddClaimedGiftCode(gift.Code);

@@ -70,7 +70,13 @@ public sealed class PopupGiftCode : BasePopupInput, IGiftCode
                     done();
                 }));
             PanelHelper.StopWaiting();
-            TakeAnswer(code, result);
+            if (gift?.Items.Exists(PanelReward.IsOfUse) == false)
+            {
+                Postpone(gift);
+                gift = null;
+            }
+            else
+                TakeAnswer(code, result);
         }
         if (gift != null)
             yield return Wait.For(PoolManager.Instance.StartRoutine(Give(gift)));
@@ -82,6 +88,18 @@ public sealed class PopupGiftCode : BasePopupInput, IGiftCode
         _isComingBack = true;
         yield return For(PlayOpenAnimationCallback);
         (_isComingBack, BlockClosePopup) = (false, false);
+    }
+
+    /// <summary>The player would have nothing of it now. It isn't used up, and may be asked for again at any time.</summary>
+    private void Postpone(GiftConfig gift)
+    {
+        (_enteredCode, Input.Text) = ("", "");
+        _sameMessage = gift.Items.FirstOrDefault().ItemType switch
+        {
+            ItemType.RefillLive => TextID.Text_Message_Gift_Code_Lives_Full,
+            ItemType.EventItem or ItemType.MaxLive when !SpecialEventManager.DuringSeasonPass => TextID.Text_Message_Gift_Code_No_Season,
+            _ => TextID.Text_Message_Gift_Code_No_Use,
+        };
     }
 
     private void TakeAnswer(string code, GiftCodeResult result)

@@ -8,6 +8,7 @@ public sealed class AdventureController : ChallengeController
     public AdventureController() => _gate = new TicketGate(this, ItemType.Ticket, AdventureConfig.Instance.TicketPerPlay)
     {
         HasTicket = static () => GamePrefs.HasTicket,
+        IsClosed = static () => GamePrefs.CurrentChallengeEnded,
         Sell = static (onBought, onClose) => PanelHelper.ShowPopupBuyTicket(
             item =>
             {

@@ -11,6 +11,9 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
 
     public required Func<bool> HasTicket { get; init; }
 
+    /// <summary>Whether its time is over: then nobody pays for another try, and the way leads home.</summary>
+    public Func<bool> IsClosed { get; init; } = static () => false;
+
     /// <summary>Offers tickets; given what follows when they were bought, and when they weren't.</summary>
     public required Action<Callback, Callback> Sell { get; init; }
 
@@ -61,7 +64,9 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
     /// <param name="enter">Lets the player in; told whether reports count it as another try.</param>
     private void Enter(Callback<bool> enter, Callback refuse)
     {
-        if (HasTicket())
+        if (IsClosed())
+            MainMenu.Load();
+        else if (HasTicket())
             enter(true);
         else
             Sell(() => enter(CountsBoughtRetry), refuse);

@@ -105,6 +105,52 @@ public sealed class StoreTests : PopupTest
         Assert.Equal(["coin_299 True"], Heard);
     }
 
+    /// <summary>The player wants it once more while the store is late. Of what can be bought again at once they may want two.</summary>
+    [Theory]
+    [InlineData(TypeIAP.superpass_499, 1)]
+    [InlineData(TypeIAP.membership_1999, 1)]
+    [InlineData(TypeIAP.piggy_499, 1)]
+    [InlineData(TypeIAP.retry_399, 1)]
+    [InlineData(TypeIAP.bundle_299, 1)]
+    [InlineData(TypeIAP.coin_299, 1)]
+    [InlineData(TypeIAP.bundle_999, 2)]
+    [InlineData(TypeIAP.coin_399, 2)]
+    [InlineData(TypeIAP.weekend_499, 2)]
+    public void WhatCanBeHadOnceIsPaidOnce(TypeIAP product, int paid)
+    {
+        GamePrefs.PiggyCoins = 80;
+        Buy(product);
+        Pass(8 * RemoteConfig.PurchaseTimeOut + 8);
+        Press(Key.Return);
+        Buy(product);
+        Pass(8);
+        Assert.Equal((paid, paid == 1), (_store.Asked, PanelHelper.GetPopup<IPopupConfirm>()!.IsOpened));
+        if (paid > 1)
+            return;
+        _store.Answer(0, "1");
+        Pass(8);
+        Assert.False(PanelHelper.GetPopup<IPopupConfirm>()!.IsOpened);
+        ClaimReward();
+        Assert.Equal([$"{product} False", $"{product} True"], Heard);
+        if (product is not (TypeIAP.superpass_499 or TypeIAP.membership_1999))
+            return;
+        Buy(product);
+        Assert.Equal((1, $"{product} True"), (_store.Asked, Heard[^1]));
+    }
+
+    [Fact]
+    public void WhatTheStoreHasRefusedCanBeBoughtAgain()
+    {
+        Buy(TypeIAP.superpass_1999);
+        Pass(8 * RemoteConfig.PurchaseTimeOut + 8);
+        Press(Key.Return);
+        _store.Answer(0, null);
+        Pass(8);
+        Press(Key.Return);
+        Buy(TypeIAP.superpass_1999);
+        Assert.Equal(2, _store.Asked);
+    }
+
     [Fact]
     public void ALateRefusalLeavesTheNextPurchaseItsAnswer()
     {
@@ -193,6 +239,18 @@ public sealed class StoreTests : PopupTest
             Assert.Equal(money, PracticePurse.Money, 0.001f);
             Assert.Equal(DateTime.Parse(next, CultureInfo.InvariantCulture), PracticePurse.NextTime);
         }
+    }
+
+    [Theory]
+    [InlineData(5.01f, "2026-04-01")]
+    [InlineData(10, "2026-04-01")]
+    [InlineData(10.01f, "2026-05-01")]
+    [InlineData(99.99f, "2027-10-01")]
+    public void WhoSavesIsToldWhenThereIsEnough(float price, string day)
+    {
+        Stage.Time.Date = new DateTime(2026, 3, 2);
+        TimeHelper.Init();
+        Assert.Equal(DateTime.Parse(day, CultureInfo.InvariantCulture), PracticePurse.GetTimeFor(price));
     }
 
     [Fact]

@@ -28,12 +28,16 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
             ShowPlus(onComplete);
             return;
         }
-        SetPlus(PanelHelper.HasShopIngame);
-        _close.SetActive(false);
+        ShowWayToShop();
         PlayOpenAnimationCallback(onComplete);
     }
 
-    public void OnShow(Callback? onComplete) => PlayOpenAnimationCallback(onComplete);
+    public void OnShow(Callback? onComplete)
+    {
+        if (!IsOpen)
+            ShowWayToShop();
+        PlayOpenAnimationCallback(onComplete);
+    }
 
     public void OnHide(Callback? onComplete) => PlayCloseAnimationCallback(onComplete);
 
@@ -101,6 +105,14 @@ public sealed class CurrentCoinInGame : Brenvik.BasePopup, ICurrentCoin
     }
 
     private void HideClose(Callback? callback) => Shrink(_close, ButtonTime, callback);
+
+    private void ShowWayToShop()
+    {
+        SetPlus(PanelHelper.HasShopIngame);
+        // It shrinks when the player goes there.
+        _plus.Transform.ResetScale();
+        _close.SetActive(false);
+    }
 
     private void SetPlus(bool isShown)
     {

@@ -119,6 +119,10 @@ public static partial class GamePrefs
         }
     }
 
+    /// <summary>The player goes to buy a pass of this season, or the store has refused it.</summary>
+    public static void SetSeasonPassWanted(SeasonPassType pass, bool isWanted) =>
+        SetOn(pass == SeasonPassType.Silver ? SeasonFlags.WantedSilver : SeasonFlags.WantedGold, isWanted);
+
     public static int SeasonPoints { get => SeasonSaveData.Points.Value; set => ChangeSeason(season => season.Points.Value = value); }
 
     public static int SeasonCurrentMilestone
@@ -187,13 +191,16 @@ public static partial class GamePrefs
     /// <summary>The season as it is now.</summary>
     public static SeasonSaveData CopySeason() => ReadSeason(SeasonSaveData.Serialize());
 
+    /// <summary>Puts a season into the place of the one that there is; none for one that begins with nothing.</summary>
+    public static void PutSeason(SeasonSaveData? other) => ChangeSeason(season => season.Deserialize(other?.Serialize()));
+
     /// <summary>Begins with nothing, or as the player has left it.</summary>
     /// <param name="gifts">Those of the seasons before that are waiting.</param>
     public static void BeginSeason(DateTime end, SeasonSaveData? left, string gifts)
     {
         SetSeasonEnded();
         Set(Data.ExtraMaxLives, 0);
-        ChangeSeason(season => season.Deserialize(left?.Serialize()));
+        PutSeason(left);
         SeasonEndTime = end;
         LastSeasonGifts = gifts;
         ClaimedSeasonLastRewards = false;

@@ -13,4 +13,10 @@ public enum SeasonFlags
 
     /// <summary>What was left to spend there has become gifts.</summary>
     ShopClosed = 5,
+
+    /// <summary>The player has gone to buy a silver pass of this season, whenever the store answers.</summary>
+    WantedSilver = 6,
+
+    /// <inheritdoc cref="WantedSilver"/>
+    WantedGold = 7,
 }

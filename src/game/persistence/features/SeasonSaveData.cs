@@ -35,6 +35,15 @@ public sealed class SeasonSaveData : SaveData
         LastGifts = Text("i");
     }
 
+    /// <summary>Whether the player has gone to buy a pass and doesn't have it yet.</summary>
+    public bool AwaitsPass(SeasonPassType pass) => pass == SeasonPassType.Silver
+        ? IsOn(SeasonFlags.WantedSilver) && !IsOn(SeasonFlags.BoughtSilver)
+        : IsOn(SeasonFlags.WantedGold) && !IsOn(SeasonFlags.BoughtGold);
+
+    /// <summary>Notes that the player has a pass of the season.</summary>
+    public void SetBought(SeasonPassType pass) =>
+        Flags.Value = FlagHelper.Set(Flags.Value, (int)(pass == SeasonPassType.Silver ? SeasonFlags.BoughtSilver : SeasonFlags.BoughtGold), true);
+
     /// <summary>
     /// Every season begins with nothing: of two different ones only the later counts. But as long as the earlier one runs, the later was
     /// begun by a clock that was ahead.
@@ -71,4 +80,6 @@ public sealed class SeasonSaveData : SaveData
     }
 
     protected override bool Omits(PropertyController item) => item.IsDefault;
+
+    private bool IsOn(SeasonFlags flag) => FlagHelper.IsOn(Flags.Value, (int)flag);
 }

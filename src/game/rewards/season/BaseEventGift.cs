@@ -106,12 +106,20 @@ public abstract class BaseEventGift : BasePopupHasButton
         _free = View.Items("free gift", new Vector2(FreeStep, 0));
         _currency = View["event items number"].GetOrAdd<RollingNumber>();
         _eventCountdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>
-            (countdown.TextCooldown, countdown.OnFinish, countdown.Clock) = (View["countdown"].GetOrAdd<SetupText>(), ShowRefresh, static () => TimeHelper.Now));
+            (countdown.TextCooldown, countdown.OnFinish, countdown.Clock) = (View["countdown"].GetOrAdd<SetupText>(), OnSeasonOver, static () => TimeHelper.Now));
         _refreshCountdown = View["refresh plate"].Add<TimeCountdown2>(countdown =>
             (countdown.TextCooldown, countdown.OnFinish) = (View["refresh countdown"].GetOrAdd<SetupText>(), FillOffer));
     }
 
     protected override void OnClickButton() => Begin(_isOver ? Thank() : IsGreeting ? Greet() : IsRefreshFree ? RefreshForFree() : RefreshForFilm());
+
+    /// <summary>Nothing of a season comes any more, though it was shown.</summary>
+    private void OnSeasonOver()
+    {
+        if (IsGreeting)
+            _free.SetDatas(Greeting);
+        ShowRefresh();
+    }
 
     private static void Begin(IEnumerator<Wait?> road) => PoolManager.Instance.StartRoutine(road);
 

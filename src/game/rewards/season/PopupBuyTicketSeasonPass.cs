@@ -13,6 +13,8 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
 
     private ItemsCreator _lastGifts = null!;
     private float _passPlace;
+    private TimeCountdown2 _seasonEnd = null!;
+    private List<ItemData> _rewards = [];
     private TypeIAP _typeIAP;
     private Callback? _onBought;
 
@@ -20,10 +22,35 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
 
     public void OnShow(List<ItemData> rewards, TypeIAP typeIAP, Callback? onBought, Callback? onClose)
     {
-        (_typeIAP, _onBought) = (typeIAP, onBought);
-        bool isSilver = typeIAP == Configs.typeSilverPass;
+        (_rewards, _typeIAP, _onBought) = (rewards, typeIAP, onBought);
+        Fill();
+        OpenPopup(onClose);
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        _lastGifts = View.Items("item", new Vector2(GiftStep, GiftRowStep), GiftsPerRow);
+        _passPlace = View["pass"].Rect.AnchoredPosition.X;
+        _seasonEnd = Object.Add<TimeCountdown2>(countdown => (countdown.OnFinish, countdown.Clock) = (Fill, static () => TimeHelper.Now));
+    }
+
+    protected override void OnEnable() => ProcessIAPSystem.BoughtLate += OnBoughtLate;
+
+    protected override void OnDisable() => ProcessIAPSystem.BoughtLate -= OnBoughtLate;
+
+    protected override void OnClickButton()
+    {
+        PathTypeIDWrap.MenuBuySuperPass();
+        PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(_typeIAP, OnBuyResult));
+    }
+
+    /// <summary>Shows what the pass brings now. The season may end before the player's eyes.</summary>
+    private void Fill()
+    {
+        bool isSilver = _typeIAP == Configs.typeSilverPass;
         TextID name = isSilver ? TextID.text_season_silverPass : TextID.text_season_goldenPass;
-        int lives = GamePrefs.MaxLives + rewards.Find(static item => item.ItemType == ItemType.MaxLive).Number;
+        int lives = GamePrefs.MaxLives + _rewards.Find(static item => item.ItemType == ItemType.MaxLive).Number;
         SetTitle(name);
         View.SetText("heading", TextID.text_buy_pass_to_get, TextManager.GetText(name));
         View.Image("pass picture").Sprite = Stage.Pictures.Get(isSilver ? "meta/season-pass-silver" : "meta/season-pass-golden");
@@ -33,28 +60,9 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
         View["name"].GetOrAdd<UserNameStyle>().SetText(TextManager.GetText(TextID.Text_You), isSilver ? UserNameType.Silver : UserNameType.Golden);
         View.SetText("frame text", isSilver ? TextID.Text_Silver_Border_Description : TextID.Text_Golden_Border_Description);
         View["double points"].SetActive(!isSilver && !SpecialEventManager.DoubleSeasonPoints);
-        View.SetText("buy button text", ProcessIAPSystem.GetPrice(typeIAP));
-        ShowLastGifts(SeasonTrack.All.First(track => track.Product == typeIAP));
-        OpenPopup(onClose);
-    }
-
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        _lastGifts = View.Items("item", new Vector2(GiftStep, GiftRowStep), GiftsPerRow);
-        _passPlace = View["pass"].Rect.AnchoredPosition.X;
-    }
-
-    protected override void OnClickButton()
-    {
-        PathTypeIDWrap.MenuBuySuperPass();
-        TypeIAP pass = _typeIAP;
-        PlayCloseAnimationCallback(() => ProcessIAPSystem.BuyItem(pass, OnBuyResult, onLate: () =>
-        {
-            // The player may look at it again meanwhile.
-            if (Running && Behaviour.IsOpened && _typeIAP == pass)
-                PlayCloseAnimationCallback(() => OnBuyResult(pass, true));
-        }));
+        View.SetText("buy button text", ProcessIAPSystem.GetPrice(_typeIAP));
+        ShowLastGifts(SeasonTrack.All.First(track => track.Product == _typeIAP));
+        _seasonEnd.Follow(static () => SeasonPass.OverTime);
     }
 
     /// <summary>When the season is over nothing is left of a pass but the gifts that the player has reached: these are shown one by one.</summary>
@@ -73,6 +81,13 @@ public sealed class PopupBuyTicketSeasonPass : BasePopupHasButton, IBuyTicketSea
         List<ItemData> gifts = track.Reached;
         _lastGifts.SetDatas(gifts);
         View["gift rows"].Rect.AnchoredPosition = new Vector2(0, (gifts.Count - 1) / GiftsPerRow * GiftRowStep / 2);
+    }
+
+    /// <summary>The player looks at what they have got by now.</summary>
+    private void OnBoughtLate(TypeIAP product)
+    {
+        if (Behaviour.IsOpened && product == _typeIAP)
+            PlayCloseAnimationCallback(() => OnBuyResult(product, true));
     }
 
     private void OnBuyResult(TypeIAP typeIAP, bool isBought)

@@ -23,6 +23,21 @@ public sealed partial class PopupSeasonPass
             GamePrefs.SeasonStarted = true;
     }
 
+    /// <summary>It ends before the player's eyes: they get the rest at once, as whoever comes later.</summary>
+    private void OnSeasonOver()
+    {
+        View["countdown plate"].SetActive(false);
+        if (IsOpen)
+            OnOpenComplete();
+    }
+
+    /// <summary>A pass that nobody waited for any more is open before the player's eyes.</summary>
+    private void OnBoughtLate(TypeIAP product)
+    {
+        if (SeasonTrack.Find(product) != null)
+            ShowLadder();
+    }
+
     private static void Begin(IEnumerator<Wait?> road) => PoolManager.Instance.StartRoutine(road);
 
     private IEnumerator<Wait?> OpenMilestones()
@@ -83,9 +98,6 @@ public sealed partial class PopupSeasonPass
     {
         yield return For(PlayCloseAnimationCallback);
         yield return For(done => PanelHelper.ShowBuyTicketSeason([.. track.Gifts[0]], track.Product, done, done));
-        // Nobody comes back to a season that is over: everything that was bought comes at once.
-        if (SeasonPass.IsOver && track.IsBought())
-            yield return For(done => PanelHelper.OpenChest(track.ClaimAll(), SeasonPass.Chest, done));
         yield return For(PlayOpenAnimationCallback);
         // What it has opened begins at the top.
         if (track.IsBought())

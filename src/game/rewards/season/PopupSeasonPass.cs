@@ -31,7 +31,7 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
     {
         SetTitle(SpecialEventManager.EventTitle);
         View["countdown plate"].SetActive(SpecialEventManager.DuringSeasonPass);
-        _countdown.Follow(static () => SpecialEventManager.DuringSeasonPass ? GamePrefs.EventEndTime : null);
+        _countdown.Follow(static () => SeasonPass.OverTime);
         ShowLadder();
         _ladder.View.VerticalPosition = _ladder.PositionOf(SeasonTrack.OpenCount - 1);
         ShowProgress();
@@ -51,13 +51,19 @@ public sealed partial class PopupSeasonPass : BasePopupHasTitle, ISeasonPass
         View.Button("info button", () => Begin(ShowInfo()));
         _countdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>
             (countdown.TextCooldown, countdown.OnFinish, countdown.Clock) =
-                (View["countdown"].GetOrAdd<SetupText>(), () => View["countdown plate"].SetActive(false), static () => TimeHelper.Now));
+                (View["countdown"].GetOrAdd<SetupText>(), OnSeasonOver, static () => TimeHelper.Now));
         // Over the heads of the tracks, which hang above everything else.
         View["tip"].Transform.SetParent(View.Root.Transform);
         _tip = Object.Add<ViewRewards>(tip => tip.View = View);
     }
 
-    protected override void OnDisable() => Stage.Pointers.Release(this);
+    protected override void OnEnable() => ProcessIAPSystem.BoughtLate += OnBoughtLate;
+
+    protected override void OnDisable()
+    {
+        Stage.Pointers.Release(this);
+        ProcessIAPSystem.BoughtLate -= OnBoughtLate;
+    }
 
     /// <summary>The tracks hang from the upper edge, as their heads do, and reach down to the lower one, however high the view is.</summary>
     private void StretchTracks()

@@ -14,6 +14,9 @@ public static class SeasonPass
     /// <summary>Whether a season has ended whose last gifts were not handed out yet.</summary>
     public static bool IsOver => !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
 
+    /// <summary>The first moment at which the season that runs is over; none when none runs.</summary>
+    public static DateTime? OverTime => SpecialEventManager.DuringSeasonPass ? SpecialEventManager.EventEndTime?.AddTicks(1) : null;
+
     /// <summary>What was won in the season before and not collected.</summary>
     public static List<ItemData> LastGifts
     {
@@ -46,9 +49,48 @@ public static class SeasonPass
             Resume();
     }
 
+    /// <summary>Opens a pass in the season in which the player went to buy it: the store may be so late that another one has come.</summary>
+    /// <returns>What it brings at once. Nobody comes back to a season that is over: all that the player has reached there.</returns>
+    public static List<ItemData> Open(SeasonTrack track)
+    {
+        AnalyticsManager.LogBuySeasonPass(track.Type);
+        List<SeasonSaveData> others = GamePrefs.LeftSeasons;
+        int left = GamePrefs.SeasonSaveData.AwaitsPass(track.Type) ? -1 : others.FindLastIndex(season => season.AwaitsPass(track.Type));
+        if (left >= 0)
+            return OpenLeft(track, others, left);
+        if (track.Type == SeasonPassType.Silver)
+            GamePrefs.BoughtSeasonSilver = true;
+        else
+            GamePrefs.BoughtSeasonGold = true;
+        // Name and frame are lent for the season only.
+        if (!SpecialEventManager.DuringEvent)
+            GamePrefs.SetSeasonEnded();
+        return IsOver ? ClaimReached(track) : [];
+    }
+
     /// <summary>Opens all milestones for which there are points, without a word.</summary>
     public static void OpenMilestones() =>
         GamePrefs.SeasonCurrentMilestone = Math.Max(GamePrefs.SeasonCurrentMilestone, Configs.GetSeasonMaxStage(GamePrefs.SeasonPoints));
+
+    /// <summary>The season comes back for a moment, so that its gifts are counted as ever. What was counted of it stays so.</summary>
+    private static List<ItemData> OpenLeft(SeasonTrack track, List<SeasonSaveData> others, int left)
+    {
+        SeasonSaveData now = GamePrefs.CopySeason();
+        others[left].SetBought(track.Type);
+        GamePrefs.PutSeason(others[left]);
+        List<ItemData> gifts = ClaimReached(track);
+        others[left] = GamePrefs.CopySeason();
+        GamePrefs.PutSeason(now);
+        (GamePrefs.LeftSeasons, GamePrefs.UnpaidSeason) = (others, null);
+        return gifts;
+    }
+
+    /// <summary>All gifts of a track for which there are points. A place for more lives was only lent.</summary>
+    private static List<ItemData> ClaimReached(SeasonTrack track)
+    {
+        OpenMilestones();
+        return track.ClaimAll().FindAll(static item => item.ItemType != ItemType.MaxLive);
+    }
 
     private static void Change(DateTime last, DateTime end)
     {
@@ -102,11 +144,8 @@ public static class SeasonPass
     {
         List<ItemData> gifts = LastGifts;
         if (GamePrefs.SeasonStarted)
-        {
-            OpenMilestones();
             foreach (SeasonTrack track in SeasonTrack.All)
-                Configs.MergeReward(track.ClaimAll().Where(static item => item.ItemType != ItemType.MaxLive), gifts);
-        }
+                Configs.MergeReward(ClaimReached(track), gifts);
         Configs.MergeReward(BaseEventGift.TakeLastGifts(), gifts);
         LastGifts = gifts;
     }

@@ -15,6 +15,9 @@ public sealed record SeasonTrack(
             GamePrefs.ClaimedSeasonGoldRewards, GamePrefs.SetClaimedSeasonGoldRewards),
     ];
 
+    /// <summary>The track that a product opens; none for other products.</summary>
+    public static SeasonTrack? Find(TypeIAP product) => All.FirstOrDefault(track => track.Product == product && product != TypeIAP.NonOffer);
+
     /// <summary>How many milestones are open; the first one always is.</summary>
     public static int OpenCount => Math.Clamp(GamePrefs.SeasonCurrentMilestone, 1, Configs.GetMileStonePass().MileStone.Count);
 
@@ -27,17 +30,20 @@ public sealed record SeasonTrack(
 
     public bool HasGifts => Enumerable.Range(0, OpenCount).Any(CanClaim);
 
-    /// <summary>What is in all open milestones, things of the same kind together.</summary>
+    /// <summary>What is in all milestones for which there are points, things of the same kind together.</summary>
     public List<ItemData> Reached
     {
         get
         {
             List<ItemData> all = [];
-            foreach (IReadOnlyList<ItemData> gifts in Gifts.Take(OpenCount))
+            foreach (IReadOnlyList<ItemData> gifts in Gifts.Take(Math.Max(OpenCount, Configs.GetSeasonMaxStage(GamePrefs.SeasonPoints))))
                 Configs.MergeReward(gifts, all);
             return RaiseLimits(all);
         }
     }
+
+    /// <summary>Notes in the season whether the player has gone to buy the pass: it belongs there, however late the store is.</summary>
+    public void SetWanted(bool isWanted) => GamePrefs.SetSeasonPassWanted(Type, isWanted);
 
     public bool CanClaim(int milestone) => milestone < OpenCount && IsBought() && !IsClaimed(milestone);
 

@@ -17,16 +17,16 @@ public abstract class BasePackOffers : MultiOffers
 
     public override void OnOpenPopup()
     {
-        IReadOnlyList<TypeIAP> products = GetPacks();
-        _views.InitItems(products.Count, (view, index) =>
+        base.OnOpenPopup();
+        _views.InitItems(Packs.Count, (view, index) =>
         {
             if (!_packs.TryGetValue(view, out ItemShop? pack))
             {
                 _packs[view] = pack = new ItemShop(view, "", Order.Items, Order.ItemsPerRow, OnBuyItem);
                 _spread.AddItem(view.Root.Transform);
             }
-            pack.SetData(products[index]);
-            view.Root.Name = products[index].ToString();
+            pack.SetData(Packs[index]);
+            view.Root.Name = Packs[index].ToString();
             // Like a chessboard.
             view.Root.Get<Image>()!.Sprite = Stage.Pictures.Get($"ui/offer-board-{((index / 2 + index) % 2 == 0 ? "orange" : "blue")}");
         });

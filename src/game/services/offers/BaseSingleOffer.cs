@@ -9,7 +9,8 @@ public abstract class BaseSingleOffer : MultiOffers
 
     public override void OnOpenPopup()
     {
-        _pack.SetData(GetPacks()[0]);
+        base.OnOpenPopup();
+        _pack.SetData(Packs[0]);
         SetTitle(Configs.GetPackTitle(_pack.TypeIAP));
     }
 

@@ -2,12 +2,21 @@ namespace Tesmer;
 
 /// <summary>
 /// The base of the offers: a popup with one or more packs. It hides while the player is with the store, and comes back with what is on
-/// offer then.
+/// offer then. It goes when its time is over.
 /// </summary>
 public abstract class MultiOffers : BasePopupHasTitle, IPopupOffer
 {
+    private TimeCountdown2? _timeLeft;
+
+    /// <summary>What the player sees.</summary>
+    protected IReadOnlyList<TypeIAP> Packs { get; private set; } = [];
+
+    private bool IsOver => _timeLeft?.FinishTime <= TimeHelper.CurrentDateTime;
+
     /// <summary>What it sells now.</summary>
     protected abstract IReadOnlyList<TypeIAP> GetPacks();
+
+    public override void OnOpenPopup() => Packs = GetPacks();
 
     public void OnShow(Callback? onClose)
     {
@@ -32,21 +41,33 @@ public abstract class MultiOffers : BasePopupHasTitle, IPopupOffer
             ClosePopup();
     }
 
+    /// <summary>Its time is over while the player looks at it.</summary>
+    protected virtual void Leave() => ClosePopup(playAnimation: true);
+
     /// <summary>Shows how long it stays, until then.</summary>
     protected void ShowTimeLeft(Func<DateTime?> end)
     {
         StageObject plate = View["countdown plate"], time = View["countdown"];
         plate.SetActive(end() > TimeHelper.CurrentDateTime);
-        TimeCountdown2 countdown = time.Get<TimeCountdown2>() ?? time.Add<TimeCountdown2>(added =>
-            (added.TextCooldown, added.OnFinish) = (time.GetOrAdd<SetupText>(), () => plate.SetActive(false)));
-        countdown.Follow(end);
+        _timeLeft ??= time.Add<TimeCountdown2>(countdown => (countdown.TextCooldown, countdown.OnFinish) = (time.GetOrAdd<SetupText>(), OnTimeOver));
+        _timeLeft.Follow(end);
     }
 
+    /// <summary>Comes back from the store, if there is time left.</summary>
     protected void ShowAgain()
     {
+        if (IsOver)
+        {
+            ClosePopup();
+            return;
+        }
         PlayOpenAnimationCallback();
         ShowCoins();
     }
+
+    protected override void OnEnable() => ProcessIAPSystem.BoughtLate += OnBoughtLate;
+
+    protected override void OnDisable() => ProcessIAPSystem.BoughtLate -= OnBoughtLate;
 
     /// <summary>The popup hides meanwhile: the road runs on the popups' manager, which stays.</summary>
     protected void OnBuyItem(TypeIAP product) => Brenvik.PoolManager.Instance.StartRoutine(VisitStore(product));
@@ -62,17 +83,24 @@ public abstract class MultiOffers : BasePopupHasTitle, IPopupOffer
             {
                 isBought = result;
                 done();
-            },
-            onLate: () =>
-            {
-                // The player may look at the offer again meanwhile.
-                if (Running && Behaviour.IsOpened)
-                    PlayCloseAnimationCallback(() => GoOn(product));
             }));
         if (isBought)
             GoOn(product);
         else
             ShowAgain();
+    }
+
+    private void OnTimeOver()
+    {
+        if (IsOpen)
+            Leave();
+    }
+
+    /// <summary>Here or anywhere else.</summary>
+    private void OnBoughtLate(TypeIAP product)
+    {
+        if (Behaviour.IsOpened && Packs.Contains(product))
+            PlayCloseAnimationCallback(() => GoOn(product));
     }
 
     private void GoOn(TypeIAP product)

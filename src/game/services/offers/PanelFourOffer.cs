@@ -28,6 +28,15 @@ public sealed class PanelFourOffer : BasePackOffers, IWeekendOffer
             ShowAgain();
     }
 
+    /// <summary>Over a level the way back leads there, as for who presses it.</summary>
+    protected override void Leave()
+    {
+        if (Counter is { } counter)
+            counter.BackButtonOfShop.OnClickButton();
+        else
+            base.Leave();
+    }
+
     protected override Wait? HideCoins() => Counter is { } counter ? For(counter.OnHide) : null;
 
     protected override void ShowCoins() => Counter?.OnShowShop(null);

@@ -11,6 +11,7 @@ public sealed class PopupMembershipOffer : MultiOffers, IMembershipOffer
 
     public override void OnOpenPopup()
     {
+        base.OnOpenPopup();
         PathTypeIDWrap.MemeberShip();
         _pack.LoadPrice();
     }

@@ -11,10 +11,8 @@ public sealed class PopupOfferLimited : BaseSingleOffer, ILimitedOffer
         ShowTimeLeft(static () => Configs.GetEndTimeLimited);
     }
 
-    /// <summary>The next one comes weeks later.</summary>
     protected override void OnBought(TypeIAP product)
     {
-        GamePrefs.LimitedPackStartTime = GamePrefs.LimitedPackStartTime?.AddDays(Configs.LimitedDayOffer);
         PanelHelper.SetActiveSagaIcon(typeof(ILimitedOffer), false);
         ClosePopup();
     }

@@ -99,6 +99,11 @@ public sealed partial class Configs
 
     public static bool IsOnetimePack(TypeIAP product) => product is >= typeIAPFirstOneTimeOffer and <= typeIAPLastOneTimeOffer;
 
+    /// <summary>Whether a pack is gone once it is bought, at least for a while. All others can be bought again at once.</summary>
+    public static bool IsSoldOnce(TypeIAP product) => product == typeIAPCoinBundleOneTimePurchase
+        || GetIAPDataByType(product)?.TypeBundle is not (null or BundlePack.Coin or BundlePack.CoinBundle or BundlePack.Weekend)
+        && !twoPackTypeIAPs.Contains(product);
+
     /// <summary>What is offered after a one-time pack was bought.</summary>
     public static TypeIAP GetNextOnetimeOffers(TypeIAP product) => product switch
     {

@@ -61,6 +61,8 @@ public sealed class ItemShop
             _view.Image(Part("picture")).Sprite = GetPicture(product);
         SetContents(pack?.ItemShopDatas ?? []);
         SetDiscount(pack?.SaleOff ?? 0);
+        if (Has("once label"))
+            _view[Part("once label")].SetActive(Configs.IsSoldOnce(product));
         LoadPrice();
     }
 

@@ -20,7 +20,11 @@ public static partial class ProcessIAPSystem
     /// <param name="purchases">Each with the goods that were in it when the player bought it.</param>
     private static void GiveGoods(List<(TypeIAP Product, List<ItemData> Goods)> purchases, Callback onClose)
     {
-        PanelHelper.ShowReward([.. purchases.SelectMany(static purchase => TakeGoods(purchase.Product, purchase.Goods))], onClose);
+        List<ItemData> all = [.. purchases.SelectMany(static purchase => TakeGoods(purchase.Product, purchase.Goods))];
+        if (purchases.TrueForAll(static purchase => SeasonTrack.Find(purchase.Product) != null))
+            PanelHelper.OpenChest(all, SeasonPass.Chest, onClose);
+        else
+            PanelHelper.ShowReward(all, onClose);
         foreach ((TypeIAP product, _) in purchases)
             if (!HasOwnSeller(product))
                 ReportGoods(product);
@@ -28,7 +32,7 @@ public static partial class ProcessIAPSystem
 
     /// <summary>Whether it is sold in a popup of its own. Such products move none of the shop's offers.</summary>
     private static bool HasOwnSeller(TypeIAP product) =>
-        product is Configs.typeIAPPiggyPack or Configs.typeIAPBundleRetry or Configs.typeSilverPass or Configs.typeGoldenPass;
+        product is Configs.typeIAPPiggyPack or Configs.typeIAPBundleRetry || SeasonTrack.Find(product) != null;
 
     /// <summary>Notes a purchase, with all that it changes, and answers what is to be given for it.</summary>
     private static List<ItemData> TakeGoods(TypeIAP product, List<ItemData> goods)
@@ -38,8 +42,8 @@ public static partial class ProcessIAPSystem
             NotePurchase(product);
             if (product == Configs.typeIAPPiggyPack)
                 EmptyPiggyBank(goods);
-            else if (product is Configs.typeSilverPass or Configs.typeGoldenPass)
-                OpenSeasonPass(isSilver: product == Configs.typeSilverPass);
+            else if (SeasonTrack.Find(product) is { } track)
+                return SeasonPass.Open(track);
             return goods;
         }
         IAPExtraHelper.AddExtra(product);
@@ -51,6 +55,9 @@ public static partial class ProcessIAPSystem
             goods = [.. goods, Configs.GetExtraData(product)];
         if (product == Configs.typeMembershipPack)
             goods = [.. goods, BeginMembership()];
+        // The next one comes weeks later.
+        if (product == Configs.typeIAPLimitedBooster)
+            GamePrefs.LimitedPackStartTime = GamePrefs.LimitedPackStartTime?.AddDays(Configs.LimitedDayOffer);
         if (product == TypeIAP.bundle_299)
             GamePrefs.IsBuyBundle299 = true;
         GamePrefs.AddIAPMoney(Configs.GetPriceIAP(product));
@@ -88,18 +95,6 @@ public static partial class ProcessIAPSystem
         GamePrefs.PiggyCoins -= goods.Sum(static item => item.Number);
         GamePrefs.NextOpenPiggyTime = TimeHelper.GetNextDateTime(RemoteConfig.NextSafeWaitTime);
         Messenger.Broadcast(EventID.BuyPiggyPack);
-    }
-
-    private static void OpenSeasonPass(bool isSilver)
-    {
-        AnalyticsManager.LogBuySeasonPass(isSilver ? SeasonPassType.Silver : SeasonPassType.Golden);
-        if (isSilver)
-            GamePrefs.BoughtSeasonSilver = true;
-        else
-            GamePrefs.BoughtSeasonGold = true;
-        // Name and frame are lent for the season only.
-        if (!SpecialEventManager.DuringEvent)
-            GamePrefs.SetSeasonEnded();
     }
 
     /// <returns>Its first day, whose gift comes with the purchase.</returns>

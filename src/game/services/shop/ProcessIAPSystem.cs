@@ -6,24 +6,42 @@ namespace Tesmer;
 /// </summary>
 public static partial class ProcessIAPSystem
 {
+    /// <summary>What the store was asked for and hasn't answered yet, however long ago that was.</summary>
+    private static readonly List<Purchase> _unanswered = [];
+
     private static Purchase? _current;
 
-    static ProcessIAPSystem() => Stage.Closed += static () => _current = null;
+    static ProcessIAPSystem() => Stage.Closed += static () =>
+    {
+        _unanswered.Clear();
+        (_current, BoughtLate) = (null, null);
+    };
+
+    /// <summary>The player has got something after they were told that nothing came of it: whoever still offers it has to go on.</summary>
+    public static event Callback<TypeIAP>? BoughtLate;
 
     /// <summary>The player is with the store: that is no pause of the game.</summary>
     public static bool Buying => _current != null;
 
-    /// <summary>Lets the player buy something. They are told when nothing came of it.</summary>
+    /// <summary>
+    /// Lets the player buy something. They are told when nothing came of it. What can be had only once is never paid for twice, also while the
+    /// store is late with its answer.
+    /// </summary>
     /// <param name="onResult">Called once: whether it was bought. Then the player has the goods.</param>
-    /// <param name="onLate">Called when the player has the goods after all, though <paramref name="onResult"/> was told that nothing came of it.</param>
     /// <param name="goods">What the player was shown; none for what is in the product now.</param>
-    public static void BuyItem(TypeIAP product, Callback<TypeIAP, bool> onResult, Callback? onLate = null, List<ItemData>? goods = null)
+    public static void BuyItem(TypeIAP product, Callback<TypeIAP, bool> onResult, List<ItemData>? goods = null)
     {
-        var purchase = new Purchase(product, goods ?? GetGoods(product), onResult, onLate);
+        var purchase = new Purchase(product, goods ?? GetGoods(product), onResult);
         if (Buying)
             purchase.Tell(false);
         else if (!CanBuy(product))
             purchase.Refuse();
+        else if (IsOwned(product))
+            purchase.Tell(true);
+        else if (FindOrder(product) is { } order)
+            order.AskAgain(onResult);
+        else if (Configs.IsSoldOnce(product) && Undelivered.Any(receipt => ToType(receipt) == product))
+            DeliverUnconfirmed(() => purchase.Tell(true));
         else if (!Helper.IsOnline())
             purchase.Fail(TextID.Title_No_Internet, TextID.Message_No_Internet);
         else
@@ -36,9 +54,10 @@ public static partial class ProcessIAPSystem
         List<Receipt> receipts = [.. Stage.Services.Store.Unconfirmed];
         List<(TypeIAP, List<ItemData>)> purchases = [];
         // Of several purchases of a product the last one was noted last.
-        foreach (Receipt receipt in receipts.AsEnumerable().Reverse().Where(static receipt => !GamePrefs.IsDelivered(receipt.Number)))
+        foreach (Receipt receipt in Undelivered.Reverse())
         {
-            TypeIAP product = Configs.TrimTypeIAP(receipt.Product).ToEnum<TypeIAP>();
+            TypeIAP product = ToType(receipt);
+            _unanswered.Remove(_unanswered.Find(purchase => purchase.Product == product)!);
             ReportSale(product, receipt.Number);
             purchases.Insert(0, (product, GamePrefs.TakeNotedGoods(product) ?? GetGoods(product)));
         }
@@ -54,7 +73,7 @@ public static partial class ProcessIAPSystem
 
     /// <summary>Whether one of these may be offered without a wish of the player.</summary>
     public static bool Suggests(params IEnumerable<TypeIAP> products) =>
-        products.Any(static product => Stage.Services.Store.Suggests(Configs.GetClassicTypeIAP(product)));
+        products.Any(static product => FindOrder(product) == null && Stage.Services.Store.Suggests(Configs.GetClassicTypeIAP(product)));
 
     /// <summary>The price as the player is to see it; empty for what nobody can buy.</summary>
     public static string GetPrice(TypeIAP product) => GetPrices(product).Price;
@@ -71,6 +90,17 @@ public static partial class ProcessIAPSystem
         static string? AskStore(TypeIAP product) =>
             !CanBuy(product) ? "" : LocalPrefs.SkipLocalizedPrice ? null : Stage.Services.Store.PriceOf(Configs.GetClassicTypeIAP(product));
     }
+
+    /// <summary>The purchase of something that can be had only once, as long as the store owes an answer.</summary>
+    private static Purchase? FindOrder(TypeIAP product) => Configs.IsSoldOnce(product) ? _unanswered.Find(purchase => purchase.Product == product) : null;
+
+    /// <summary>Whether the player has it, and nothing would come of another one.</summary>
+    private static bool IsOwned(TypeIAP product) => product == Configs.typeMembershipPack ? GamePrefs.HasMembershipReward : SeasonTrack.Find(product)?.IsBought() == true;
+
+    /// <summary>What was paid for, and the player doesn't have yet.</summary>
+    private static IEnumerable<Receipt> Undelivered => Stage.Services.Store.Unconfirmed.Where(static receipt => !GamePrefs.IsDelivered(receipt.Number));
+
+    private static TypeIAP ToType(Receipt receipt) => Configs.TrimTypeIAP(receipt.Product).ToEnum<TypeIAP>();
 
     /// <summary>Whoever gives the goods reports the sale, so that each is told once.</summary>
     private static void ReportSale(TypeIAP product, string number)
@@ -96,7 +126,7 @@ public static partial class ProcessIAPSystem
     }
 
     /// <summary>From the button to the answer, which may come when nobody expects it any more.</summary>
-    private sealed class Purchase(TypeIAP product, List<ItemData> goods, Callback<TypeIAP, bool> onResult, Callback? onLate)
+    private sealed class Purchase(TypeIAP product, List<ItemData> goods, Callback<TypeIAP, bool> onResult)
     {
         private readonly ServiceWait _wait = new(static () => Stage.Services.Store.IsOnScreen, RemoteConfig.PurchaseTimeOut, useIcon: false);
         private Callback<TypeIAP, bool>? _onResult = onResult;
@@ -104,14 +134,26 @@ public static partial class ProcessIAPSystem
         /// <summary>The player reads that nothing was bought.</summary>
         private bool _isMessageOpen;
 
+        public TypeIAP Product => product;
+
         public void Begin()
         {
             _current = this;
+            _unanswered.Add(this);
+            SeasonTrack.Find(product)?.SetWanted(true);
             GamePrefs.NoteGoods(product, goods);
             SavedGame.GameDataManager.SaveLocal();
             AnalyticsManager.LogStartIAP(product, PathTypeIDWrap.FullPathIDType);
             Stage.Services.Store.Buy(Configs.GetClassicTypeIAP(product), OnAnswer);
             _wait.Begin(OnSilence);
+        }
+
+        /// <summary>The player wants it once more while the store is late: they hear so, and nothing is paid twice.</summary>
+        public void AskAgain(Callback<TypeIAP, bool> onResult)
+        {
+            Tell(false);
+            _onResult = onResult;
+            Fail(TextID.Text_Wait_A_Moment, TextID.Message_Ordered);
         }
 
         /// <summary>Nobody sells it.</summary>
@@ -158,10 +200,12 @@ public static partial class ProcessIAPSystem
         private void OnAnswer(string? number)
         {
             End();
+            _unanswered.Remove(this);
             InternetChecker.ForceCheck();
             if (number == null)
             {
                 GamePrefs.ForgetGoods(product, goods);
+                SeasonTrack.Find(product)?.SetWanted(false);
                 Refuse();
                 return;
             }
@@ -201,7 +245,7 @@ public static partial class ProcessIAPSystem
             if (_onResult != null)
                 Tell(true);
             else
-                onLate?.Invoke();
+                BoughtLate?.Invoke(product);
         }
     }
 }

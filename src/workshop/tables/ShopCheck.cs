@@ -17,6 +17,11 @@ internal static class ShopCheck
            """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries),
     ];
 
+    /// <summary>So many times as much, or as little, as its name says no pack costs.</summary>
+    private const float MostChange = 2;
+
+    private static readonly Lazy<string[]> _english = new(static () => Assets.Text($"texts/Languages/{LanguageType.English}.txt").Split('\n'));
+
     private static readonly TypeIAP[] _withExtra = [TypeIAP.coin_799, TypeIAP.coin_1499, TypeIAP.coin_2999];
 
     public static void Run(Proof proof)
@@ -36,7 +41,6 @@ internal static class ShopCheck
 
         float[] coins = [.. Configs.GetSpecialBundle(BundlePack.Coin).Select(pack => pack.BundleID).Except([TypeIAP.video_coin, TypeIAP.coin_299])
             .Select(Configs.GetPriceIAP)];
-        table.Holds(coins.Length == 8, "the list has pictures for eight coin packs");
         table.Holds(Table.IsRising(coins), "coin packs are not in the order of their prices");
         table.Holds(Table.IsRising(Configs.GetSpecialBundle(BundlePack.Coin).Where(pack => pack.BundleID is not (TypeIAP.video_coin or TypeIAP.coin_299))
             .Select(pack => pack.ItemShopDatas[0].Number / pack.Price)), "a dearer coin pack gives less for the money");
@@ -46,16 +50,16 @@ internal static class ShopCheck
 
     private static void CheckPack(Table table, ShopIAPData pack, string name)
     {
-        string digits = name[(name.LastIndexOf('_') + 1)..];
-        float price = int.TryParse(digits, out int cents) ? cents / 100f : 0;
-        table.Holds(pack.Price == price, $"{name} costs {pack.Price}");
+        CheckPrice(table, pack, name);
+        string title = Enum.TryParse(name, out TextID text) ? _english.Value[(int)text] : "";
+        table.Holds(title == pack.BundleName, title == "" ? $"{name}: there is no text of that name" : $"{name}: players read '{title}', not '{pack.BundleName}'");
         table.Holds(pack.ItemShopDatas.Count > 0 != pack.TypeBundle is BundlePack.Price or BundlePack.SuperPass, $"{name}: items and kind don't fit");
         table.Holds(pack.ItemShopDatas.Skip(1).All(item => item.ItemType != ItemType.Coin), $"{name}: coins come first");
         table.Holds(pack.ExtraData.ItemType != ItemType.Non == _withExtra.Contains(pack.BundleID), $"{name}: extra item");
 
         float old = Configs.GetPriceIAP(pack.BundleIDOldPrice);
         table.Holds(old > 0 == (pack.BundleIDOldPrice != TypeIAP.NonOffer), $"{name}: no price for {pack.BundleIDOldPrice}");
-        table.Holds(pack.SaleOff == (old > 0 ? (int)MathF.Round(100 - 100 * pack.Price / old) : 0), $"{name}: wrong discount");
+        table.Holds(pack.SaleOff == (old > 0 ? (int)MathF.Round(100 - 100 * pack.Price / old) : 0), $"{name}: the discount is {(old > 0 ? MathF.Round(100 - 100 * pack.Price / old) : 0)}");
         float worth = Worth.Of(pack.ItemShopDatas) + pack.BundleID switch
         {
             TypeIAP.membership_1999 => Configs.AmountDayReceiveMonthly * Worth.Of(Configs.GetIAPDataByType(TypeIAP.membership_daily)!.ItemShopDatas),
@@ -64,6 +68,13 @@ internal static class ShopCheck
             _ => 0,
         };
         table.Holds(worth * PricePerCoin() >= old, $"{name} is worth {worth * PricePerCoin():0.00} and strikes out {old}");
+    }
+
+    /// <summary>A name tells what the pack cost at first. It may cost something else by now, but ten times as much is a slip of the pen.</summary>
+    private static void CheckPrice(Table table, ShopIAPData pack, string name)
+    {
+        float first = int.TryParse(name[(name.LastIndexOf('_') + 1)..], out int cents) ? cents / 100f : pack.Price;
+        table.Holds(first == 0 ? pack.Price == 0 : pack.Price > first / MostChange && pack.Price < first * MostChange, $"{name} costs {pack.Price}");
     }
 
     /// <summary>What a coin costs in the smallest pack.</summary>

@@ -11,7 +11,7 @@ public abstract class BaseSingleOffer : MultiOffers
     {
         base.OnOpenPopup();
         _pack.SetData(Packs[0]);
-        SetTitle(Configs.GetPackTitle(_pack.TypeIAP));
+        ItemShop.ShowName(View, "title", Packs[0]);
     }
 
     protected override void OnCreate() => _pack = new ItemShop(View, "", new Vector2(ItemStep, 0), int.MaxValue, OnBuyItem);

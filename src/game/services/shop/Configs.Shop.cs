@@ -91,11 +91,8 @@ public sealed partial class Configs
         .Replace("blackfriday_299_1", "blackfriday_299")
         .Replace("NonOffer", "Non");
 
-    public static bool IsCoinPack(TypeIAP product) => product
-        is >= TypeIAP.coin_299 and <= TypeIAP.coin_2999
-        or TypeIAP.bundle_coin_399 or TypeIAP.bundle_coin_699 or TypeIAP.bundle_coin_899
-        or TypeIAP.coin_1999 or TypeIAP.coin_3999 or TypeIAP.coin_7999 or TypeIAP.coin_9999
-        or TypeIAP.limited_coin_2999;
+    public static bool IsCoinPack(TypeIAP product) => product == typeIAPLimitedCoins
+        || product != typeVideoCoin && GetIAPDataByType(product)?.TypeBundle is BundlePack.Coin or BundlePack.CoinBundle;
 
     public static bool IsOnetimePack(TypeIAP product) => product is >= typeIAPFirstOneTimeOffer and <= typeIAPLastOneTimeOffer;
 

@@ -48,6 +48,13 @@ public sealed class ItemShop
         });
     }
 
+    /// <summary>Writes what a product is called. One that has no text of its name yet is called as in its table.</summary>
+    public static void ShowName(LayoutView view, string element, TypeIAP product)
+    {
+        view.SetText(element, Configs.GetIAPDataByType(product)?.BundleName);
+        view.SetText(element, Configs.GetPackTitle(product));
+    }
+
     /// <summary>The whole name of one of its parts in the table.</summary>
     public string Part(string part) => $"{_beginning} {part}".TrimStart();
 
@@ -56,7 +63,7 @@ public sealed class ItemShop
         TypeIAP = product;
         ShopIAPData? pack = Configs.GetIAPDataByType(product);
         if (Has("name"))
-            _view.SetText(Part("name"), Configs.GetPackTitle(product));
+            ShowName(_view, Part("name"), product);
         if (Has("picture"))
             _view.Image(Part("picture")).Sprite = GetPicture(product);
         SetContents(pack?.ItemShopDatas ?? []);

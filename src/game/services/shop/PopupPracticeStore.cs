@@ -13,7 +13,7 @@ public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
         _answer = answer;
         float price = Configs.GetPriceIAP(product);
         bool hasEnough = PracticePurse.HasFor(price);
-        View.SetText("pack name", Configs.GetPackTitle(product));
+        ItemShop.ShowName(View, "pack name", product);
         View.Image("pack picture").Sprite = ItemShop.GetPicture(product);
         View.SetText("price", PanelHelper.ToPrice(price));
         View.SetText("purse money", PanelHelper.ToPrice(PracticePurse.Money));

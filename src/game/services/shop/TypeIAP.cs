@@ -1,6 +1,9 @@
 namespace Tesmer;
 
-/// <summary>Everything that the shop can sell. Products of the store have the name of their value in their id.</summary>
+/// <summary>
+/// Everything that the shop can sell. Products of the store have the name of their value in their id. Another one takes a number here, from
+/// 63 on, a text of the same name, and a line in "assets/tables/shop.csv".
+/// </summary>
 public enum TypeIAP
 {
     coin_299 = 0,

@@ -138,6 +138,17 @@ public sealed class StoreTests : PopupTest
         Assert.Equal((1, $"{product} True"), (_store.Asked, Heard[^1]));
     }
 
+    /// <summary>The store was so late that the program had ended, and began again, before it took the money.</summary>
+    [Fact]
+    public void WhatIsPaidForIsGivenNotSold()
+    {
+        _store.Receipts.Add(new Receipt("1", "ombrel_superpass_1999"));
+        Buy(TypeIAP.superpass_1999);
+        Assert.Equal((0, true), (_store.Asked, GamePrefs.BoughtSeasonGold));
+        Assert.Equal(["superpass_1999 True"], Heard);
+        Assert.Empty(_store.Unconfirmed);
+    }
+
     [Fact]
     public void WhatTheStoreHasRefusedCanBeBoughtAgain()
     {

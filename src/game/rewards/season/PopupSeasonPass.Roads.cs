@@ -27,7 +27,8 @@ public sealed partial class PopupSeasonPass
     private void OnSeasonOver()
     {
         View["countdown plate"].SetActive(false);
-        if (IsOpen)
+        // What still opens looks by itself when it stands.
+        if (IsOpen && !Stage.Pointers.Locked)
             OnOpenComplete();
     }
 

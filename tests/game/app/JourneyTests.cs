@@ -61,6 +61,26 @@ public sealed class JourneyTests : IDisposable
         Assert.Contains("paid Coin 20", PlayAs("second", "start", "quit"));
     }
 
+    /// <summary>What was bought stays, on whichever machine, whatever the program does that carries the folder: it brings an old copy, or none.</summary>
+    [Fact]
+    public void TwoMachinesTakeTurnsOnAFolderThatIsLate()
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(_place, "cloud")).FullName, copy = Path.Combine(folder, "SavedGame");
+        PlayAs("first", "have SetMaxLevel 20", "have LastDayGetDailyRewards 999", "have Coins 10", $"setting cloud_folder {folder}", "start", "quit");
+        string old = File.ReadAllText(copy);
+        PlayAs("first", "clock 2026-03-02 11:00", "start", "press \"tab shop\"", "press coin_799", "press Collect", "quit");
+
+        // There is nothing yet where the second one looks: its player begins anew, and that makes nobody else of the first one's.
+        File.Delete(copy);
+        PlayAs("second", $"setting cloud_folder {folder}", "clock 2026-03-02 12:00", "start", "press Start", "wait 5", "win", "press Next", "quit");
+        Assert.DoesNotContain("paid", PlayAs("first", "clock 2026-03-02 13:00", "start", "quit"));
+        Assert.Contains("got Coin 62", PlayAs("second", "clock 2026-03-02 14:00", "start", "quit"));
+
+        File.WriteAllText(copy, old);
+        Assert.DoesNotContain("paid", PlayAs("second", "clock 2026-03-02 15:00", "start", "have AddCoins 5", "quit"));
+        Assert.Contains("got Coin 5", PlayAs("first", "clock 2026-03-02 16:00", "start", "quit"));
+    }
+
     [Fact]
     public void AFolderThatIsNotThereKeepsNobodyFromPlaying()
     {

@@ -25,7 +25,11 @@ public sealed class ChangeTimes(string key) : PropertyController(key, localOnly:
     public override void Read(KeyValueList record)
     {
         _times.Clear();
-        KeyValueList.Deserialize(record.GetValue(Key)).Traverse((item, time) => _times[item] = time.ToLong(0));
+        KeyValueList.Deserialize(record.GetValue(Key)).Traverse((item, time) =>
+        {
+            if (item.All(char.IsAsciiLetterOrDigit))
+                _times[item] = time.ToLong(0);
+        });
     }
 
     public override void WriteCloud(KeyValueList copy) => copy.SetString(Key, ToText());

@@ -57,6 +57,8 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
         HasNews = written.GetBool(NewsKey, defaultValue: written.Count == 0);
         foreach ((string name, Machine machine) in ReadAll(record, _own))
             _all[name] = machine;
+        if (!_all.ContainsKey(_own))
+            _own = "";
     }
 
     public override void WriteCloud(KeyValueList copy)
@@ -119,6 +121,10 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
             _all[CorrectionMark + string.Concat(names)] = correction;
         Settle();
     }
+
+    /// <summary>Anything else would harm the record in which it stands.</summary>
+    private static bool IsName(string name) =>
+        name is not ("" or OwnKey or NewsKey) && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is OlderMark or CorrectionMark);
 
     private static string FirstName(Dictionary<string, Machine> machines) => machines.Keys.Where(static name => name[0] != CorrectionMark).Min(StringComparer.Ordinal) ?? "";
 
@@ -205,7 +211,7 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
         var all = new Dictionary<string, Machine>();
         KeyValueList.Deserialize(list.GetValue(Key)).Traverse((name, text) =>
         {
-            if (name is not ("" or OwnKey or NewsKey) && all.Count < MostMachines)
+            if (IsName(name) && all.Count < MostMachines)
                 all.TryAdd(name, new Machine(text ?? ""));
         });
         string older = OlderMark + string.Concat(list.GetString(AccountKey, "").Where(char.IsAsciiLetterOrDigit));

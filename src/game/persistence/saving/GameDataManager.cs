@@ -61,7 +61,7 @@ public static partial class GameDataManager
     /// <summary>The program ends, and everybody has noted what they had to: their other machines get it, too.</summary>
     public static void Quit()
     {
-        if (GameData is { HasNews: true } && CloudHelper.CloudSupported)
+        if (CloudHelper.CloudSupported && !IsInCloud)
         {
             // A copy that is on its way is written first.
             Stage.Services.Settle(_longestQuit / 2);

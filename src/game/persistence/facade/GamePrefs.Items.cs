@@ -115,6 +115,17 @@ public static partial class GamePrefs
         _ => 0,
     };
 
+    /// <summary>Tells everybody who shows it how much the player has, after another machine's news has come without a word.</summary>
+    public static void TellStocks()
+    {
+        Messenger.Broadcast(EventID.CoinsChanged, Coins);
+        Messenger.Broadcast(EventID.LivesChanged, TotalLives);
+        Messenger.Broadcast(EventID.TicketsChanged, TotalTickets);
+        foreach (BoosterType type in Enum.GetValues<BoosterType>())
+            if (StockOf(type) != null)
+                Messenger.Broadcast(BoosterKind.Find(type)!.Changed, GetBoosterCount(type));
+    }
+
     private static ResourceIntController? StockOf(BoosterType type) => type switch
     {
         BoosterType.Joker => Data.Jokers,

@@ -48,6 +48,8 @@ public static partial class GameDataManager
             }
             SyncResult result = SyncCloud(copy);
             NoteSent();
+            if (result == SyncResult.DataChanged && onlySameUserID)
+                GamePrefs.TellStocks();
             CloudHelper.Save(_ => End(result));
         }
 

@@ -6,7 +6,6 @@ namespace Tesmer;
 public static partial class GamePrefs
 {
     private const string SeasonKey = "m1";
-    private const int MostLeftSeasons = 8;
 
     private static readonly GameLocalFlags[] _redeemedEventRewards =
         [GameLocalFlags.RewardEventRedeemed1, GameLocalFlags.RewardEventRedeemed2, GameLocalFlags.RewardEventRedeemed3];
@@ -177,8 +176,8 @@ public static partial class GamePrefs
     /// <summary>Seasons as the player has left them, the last one at the end. After a clock that was wrong their days can come again.</summary>
     internal static List<SeasonSaveData> LeftSeasons
     {
-        get => JsonHelper.Deserialize2(Data.LeftSeasons.Value, ReadSeason);
-        set => Data.LeftSeasons.Value = JsonHelper.Serialize(value.TakeLast(MostLeftSeasons), static season => season.Serialize());
+        get => SeasonSaveData.ReadLeft(Data.LeftSeasons.Value);
+        set => Data.LeftSeasons.Value = SeasonSaveData.WriteLeft(value);
     }
 
     /// <summary>The last season as it was before its gifts were counted, as long as nobody has taken them; none when they were taken.</summary>

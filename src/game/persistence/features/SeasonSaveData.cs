@@ -5,6 +5,11 @@ namespace Tesmer.SavedGame;
 /// <summary>How far the player is in the season. The rewards are bits, one for each milestone.</summary>
 public sealed class SeasonSaveData : SaveData
 {
+    /// <summary>By so many days the end of a season may be moved. Between two seasons lie more.</summary>
+    private const int MostShift = 20;
+
+    private const int MostLeft = 8;
+
     public readonly IntController Points, CurrentMilestone, ClaimedFreeRewards, ClaimedSilverRewards, ClaimedGoldRewards;
 
     /// <summary>Bits of <see cref="SeasonFlags"/>.</summary>
@@ -35,6 +40,16 @@ public sealed class SeasonSaveData : SaveData
         LastGifts = Text("i");
     }
 
+    /// <summary>Reads seasons that the player has left, the last one at the end.</summary>
+    public static List<SeasonSaveData> ReadLeft(string? text) => JsonHelper.Deserialize2(text, static season =>
+    {
+        var left = new SeasonSaveData();
+        left.Deserialize(season);
+        return left;
+    });
+
+    public static string WriteLeft(IEnumerable<SeasonSaveData> seasons) => JsonHelper.Serialize(seasons.TakeLast(MostLeft), static season => season.Serialize());
+
     /// <summary>Whether the player has gone to buy a pass and doesn't have it yet.</summary>
     public bool AwaitsPass(SeasonPassType pass) => pass == SeasonPassType.Silver
         ? IsOn(SeasonFlags.WantedSilver) && !IsOn(SeasonFlags.BoughtSilver)
@@ -44,16 +59,39 @@ public sealed class SeasonSaveData : SaveData
     public void SetBought(SeasonPassType pass) =>
         Flags.Value = FlagHelper.Set(Flags.Value, (int)(pass == SeasonPassType.Silver ? SeasonFlags.BoughtSilver : SeasonFlags.BoughtGold), true);
 
+    /// <summary>Whether both tell of one season. Its end may have been moved since.</summary>
+    public bool IsSame(SeasonSaveData other) => (EndTime.Value - other.EndTime.Value)?.Duration().TotalDays < MostShift;
+
+    /// <summary>Whether there are points or a pass in it that another record of the season lacks.</summary>
+    public bool HasMoreThan(SeasonSaveData other) => Points.Value > other.Points.Value
+        || IsOn(SeasonFlags.BoughtSilver) && !other.IsOn(SeasonFlags.BoughtSilver) || IsOn(SeasonFlags.BoughtGold) && !other.IsOn(SeasonFlags.BoughtGold);
+
+    /// <summary>Takes in what another record knows of this season.</summary>
+    /// <returns>Whether that was news.</returns>
+    public bool Add(SeasonSaveData other)
+    {
+        var copy = KeyValueList.Deserialize(other.Serialize());
+        copy.Remove(EndTime.Key);
+        return base.SyncCloud(copy, localLatest: true);
+    }
+
     /// <summary>
-    /// Every season begins with nothing: of two different ones only the later counts. But as long as the earlier one runs, the later was
+    /// Whether this season counts, and not another one. Each begins with nothing: the later one does. But as long as the earlier one runs, the later was
     /// begun by a clock that was ahead.
     /// </summary>
+    public bool Prevails(SeasonSaveData other)
+    {
+        (DateTime? end, DateTime? otherEnd) = (EndTime.Value, other.EndTime.Value);
+        return end > otherEnd == (end < otherEnd ? end : otherEnd) < TimeHelper.CurrentDateTime;
+    }
+
     public override bool SyncCloud(KeyValueList copy, bool localLatest)
     {
-        if (EndTime.Value is not { } end || copy.GetDateTime(EndTime.Key) is not { } other || TimeHelper.Compare(end, other) == 0)
+        var other = new SeasonSaveData();
+        other.Deserialize(copy);
+        if (EndTime.Value is not { } end || other.EndTime.Value is not { } otherEnd || TimeHelper.Compare(end, otherEnd) == 0)
             return base.SyncCloud(copy, localLatest);
-        DateTime earlier = end < other ? end : other;
-        if (end > other == earlier < TimeHelper.CurrentDateTime)
+        if (Prevails(other))
         {
             copy.Clear();
             WriteCloud(copy);

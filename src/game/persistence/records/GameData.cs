@@ -9,7 +9,7 @@ namespace Tesmer.SavedGame;
 /// the copy of another machine (without one it stays on this machine), and its default. Dates are waited for, unless their row says
 /// otherwise. Keys never change: they stand in the players' files.
 /// </remarks>
-public sealed class GameData : SaveData
+public sealed partial class GameData : SaveData
 {
     /// <summary>Up to this level the stars may know better than the record how far the player is.</summary>
     private const int LastRepairedLevel = 44;
@@ -20,6 +20,7 @@ public sealed class GameData : SaveData
     /// <summary>The time of the copy's last change, always a later one than before: who knows the higher number saw the latest one.</summary>
     private readonly LongController _dataVersion;
 
+    private readonly PropertyController _season;
     private readonly Machines _machines;
     private readonly ChangeTimes _changes;
 
@@ -167,8 +168,9 @@ public sealed class GameData : SaveData
         RushSaveData = Record("k8", new ChallengeSaveData("i"), localOnly: true);
         AdventureSaveData = Record("k9", new ChallengeSaveData("i1"), localOnly: true);
         SeasonSaveData = Record("k21", new SeasonSaveData(), localOnly: false);
+        _season = Items[^1];
         ClaimedSeasonLastRewards = Flag("k11", "ma", Latest);
-        LeftSeasons = Text("k22");
+        LeftSeasons = Text("k22", merge: Latest);
         UnpaidSeason = Text("k23");
         DayRemainReceiveRewards = Number("e69", merge: Latest);
         LastDayReceiveMembershipRewards = Date("e71", "l18", Latest, meaning: DateMeaning.Day);
@@ -297,6 +299,8 @@ public sealed class GameData : SaveData
         foreach (PropertyController item in Items)
             if (!item.LocalOnly)
                 changed |= isNewsHere ? Meet(item, copy, localLatest) : item.TakeCloud(copy);
+        if (isNewsHere)
+            changed |= MeetSeason(copy);
         // Who has only begun here knew no lives yet.
         if (maxLevel < LevelUnlockFunctionTableAsset.Instance.UnlockLive)
             FillLives();
@@ -341,6 +345,8 @@ public sealed class GameData : SaveData
 
     private bool Meet(PropertyController item, KeyValueList copy, bool localLatest)
     {
+        if (item == _season || item == LeftSeasons || item == ClaimedSeasonLastRewards)
+            return false;
         int later = _changes.Compare(item, copy);
         if (later == 0)
             return item.SyncCloud(copy, localLatest);

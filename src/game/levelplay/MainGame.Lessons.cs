@@ -74,11 +74,8 @@ public sealed partial class MainGame
 
     private Hint FindMatch(Cell startCell, Cell endCell)
     {
-        Direction way = startCell.GetDeployDirection();
-        EntityColor color = CurrentCarType == CarType.Joker ? DeployController.GetJokerColor(endCell, way) : CurrentCarType.GetEntityColor();
         var cars = new List<Car>();
-        if (color != EntityColor.None)
-            Board.GetMatchingCars(color, way, endCell.Row, endCell.Column, cars);
+        new Forecast(startCell, CurrentCarType).GetMatchingCars(cars);
         return new Hint(startCell, endCell, cars);
     }
 

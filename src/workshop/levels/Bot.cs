@@ -46,7 +46,8 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
         while (level.State == LevelState.Playing)
         {
             CarType car = level.TakeNextCar();
-            Cell pad = Choose(level.Board, car)!;
+            if (Choose(level.Board, car) is not { } pad)
+                break;
             level.Deploy(pad.Row, pad.Column, car);
         }
         return level;
@@ -71,6 +72,8 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
             if (level.State != LevelState.Playing)
                 return level;
             Point[] pads = [.. Rank(level.Board, level.TakeNextCar()).Take(Tries).Select(pad => new Point(pad.Row, pad.Column))];
+            if (pads.Length == 0)
+                return level;
             moves.Add(pads.MaxBy(pad => LookAhead(begin(moves.Append(pad)))));
         }
     }
@@ -85,7 +88,8 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
             CarType car = level.TakeNextCar();
             if (i == 0 && next != CarType.None && car.IsColorCar())
                 car = next;
-            Cell pad = Choose(level.Board, car)!;
+            if (Choose(level.Board, car) is not { } pad)
+                break;
             level.Deploy(pad.Row, pad.Column, car);
         }
         return 0.3f * now + Judge(level);
@@ -106,14 +110,15 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
                 worth -= 0.7f;
             if (IsWanted(board, cell, ways))
                 worth += 6 * cell.Object!.Hits;
-            Direction way = cell.GetDeployDirection();
-            if (way == Direction.None)
+            if (cell.GetDeployDirection() == Direction.None)
                 return true;
             worth += 0.3f;
-            Cell end = board.GetEndCell(cell, way, SpecialCarType.None);
             foreach (EntityColor color in Enums.EntityColors)
-                if (board.GetMatchingCars(color, way, end.Row, end.Column, cars))
-                    worth += 1 + 2 * cars.Select(car => car.Cell!).Append(end).Sum(place => GetHelp(board, place, color, ways));
+            {
+                var forecast = new Forecast(cell, color.ToCarType());
+                if (forecast.GetMatchingCars(cars))
+                    worth += 1 + 2 * cars.Select(car => car.Cell!).Append(forecast.End).Sum(place => GetHelp(board, place, forecast.Color, ways));
+            }
             return true;
         });
         return worth;
@@ -137,16 +142,15 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     /// <summary>How good a pad is: a match counts, and one that helps the goal most of all; a car that drives off is lost.</summary>
     private static float Rate(Board board, Cell pad, CarType car, GoalWays ways)
     {
-        Direction way = pad.GetDeployDirection();
-        board.GetEndCell(pad, way, car.ToSpecialCarType(), out Cell end, out way);
+        var forecast = new Forecast(pad, car);
+        (Cell end, EntityColor color) = (forecast.End, forecast.Color);
         if (car is CarType.Clown or CarType.PoliceCar)
-            return RateSpecial(board, pad, end, way, car, ways);
-        EntityColor color = car == CarType.Joker ? Joker.GetChangeColor(end, way) : car.GetEntityColor();
+            return RateSpecial(board, pad, end, car, ways);
         var cars = new List<Car>();
-        if (board.GetMatchingCars(color, way, end.Row, end.Column, cars))
+        if (forecast.GetMatchingCars(cars))
             return 10 + cars.Count + 8 * cars.Select(match => match.Cell!).Append(end).Distinct().Sum(cell => GetHelp(board, cell, color, ways));
         // A car that drives off costs a move, but one that only stands in the way costs more. Where few cars are left, only those that stay can ever match.
-        if (end.IsExit(way))
+        if (forecast.Leaves)
             return IsCrowded(board) ? 0.5f : -3;
         // Two of a colour side by side prepare the next match.
         int same = CountBeside(board, end, cell => cell.GetCar() is { CanMatch: true } beside && beside.Color == color);
@@ -183,12 +187,12 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
         return board.Cars.Count >= free;
     }
 
-    private static float RateSpecial(Board board, Cell pad, Cell end, Direction way, CarType car, GoalWays ways)
+    private static float RateSpecial(Board board, Cell pad, Cell end, CarType car, GoalWays ways)
     {
         if (car == CarType.Clown)
             return 8 + 4 * CountBeside(board, end, cell => IsWanted(board, cell, ways) || ways.IsBlocked(cell)) + CountBeside(board, end, cell => cell.HasCar());
         int targets = 0;
-        for (Cell? cell = pad; cell != null; cell = board.GetNeighbourCell(cell, way))
+        for (Cell? cell = pad; cell != null; cell = board.GetNeighbourCell(cell, pad.GetDeployDirection()))
             targets += IsWanted(board, cell, ways) || ways.IsBlocked(cell) || cell.GroundAbove is Snow ? 1 : 0;
         return 8 + 4 * targets;
     }

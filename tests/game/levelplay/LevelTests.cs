@@ -177,8 +177,7 @@ public sealed class LevelTests : GameTest
 
     private static Cell? FindPad(Board board)
     {
-        CarType car = Level.CurrentCarType;
-        if (new HintFinder(board).Find(car.IsColorCar() ? car.GetEntityColor() : EntityColor.Red, isSmart: true) is { } hint)
+        if (new HintFinder(board).Find(Level.CurrentCarType, isSmart: true) is { } hint)
             return hint.StartCell;
         Cell? pad = null;
         board.BrowseCells(cell =>

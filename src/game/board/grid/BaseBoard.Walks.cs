@@ -77,43 +77,17 @@ public abstract partial class BaseBoard<TCell>
                 return;
     }
 
-    /// <summary>Where a car that is sent from a cell would stop.</summary>
-    public TCell GetEndCell(TCell startCell, Direction direction, SpecialCarType specialCarType) => FindEnd(startCell, direction, specialCarType, out _);
-
-    /// <summary>The same, following one turn that a thing on the road gives it.</summary>
-    /// <param name="nextEndCell">Where it stops in the end.</param>
-    /// <param name="nextDirection">Where it drives last.</param>
-    public TCell GetEndCell(TCell startCell, Direction direction, SpecialCarType specialCarType, out TCell nextEndCell, out Direction nextDirection)
+    /// <summary>How far a car that is sent from a cell would drive straight on. What becomes of it then, a <see cref="Forecast"/> tells.</summary>
+    public TCell GetEndCell(TCell startCell, Direction direction, SpecialCarType specialCarType)
     {
-        nextDirection = direction;
-        TCell end = nextEndCell = FindEnd(startCell, direction, specialCarType, out bool stopped);
-        if (!stopped || end.GetComponent<IMoveBlocker>()?.GetNextStartCell(ref nextDirection) is not TCell nextStart)
-            return end;
-        TCell next = GetEndCell(nextStart, nextDirection, specialCarType);
-        if (next.GetComponent<IMoveBlocker>() is not { IsForceStop: false })
-            nextEndCell = next;
-        return end;
-    }
-
-    private TCell FindEnd(TCell cell, Direction direction, SpecialCarType specialCarType, out bool stopped)
-    {
-        stopped = true;
-        (int row, int column) = (cell.Row, cell.Column);
-        while (direction != Direction.None)
+        TCell end = startCell;
+        while (GetNeighbourCell(end, direction) is { } next
+            && (specialCarType == SpecialCarType.PoliceCar || next.EnableToEnter(specialCarType.ToEntityType(), direction)))
         {
-            direction.Move(ref row, ref column);
-            if (row < 0 || row >= RowCount || column < 0 || column >= ColumnCount)
-            {
-                stopped = false;
-                break;
-            }
-            TCell? next = Cells[row, column];
-            if (next == null || specialCarType != SpecialCarType.PoliceCar && !next.EnableToEnter(specialCarType.ToEntityType(), direction))
-                break;
-            cell = next;
+            end = next;
             if (next.GetComponent<IMoveBlocker>()?.IsBlock(specialCarType, direction) == true)
                 break;
         }
-        return cell;
+        return end;
     }
 }

@@ -1,6 +1,6 @@
 namespace Tesmer;
 
-/// <summary>Finds a launch pad from which a car of a colour would match.</summary>
+/// <summary>Finds a launch pad from which a car would match.</summary>
 public sealed class HintFinder(Board board)
 {
     private const int AmbulanceWeight = 10;
@@ -8,7 +8,7 @@ public sealed class HintFinder(Board board)
     private readonly List<Car> _cars = [];
 
     /// <param name="isSmart">Takes the best of all such moves; else any.</param>
-    public Hint? Find(EntityColor color, bool isSmart)
+    public Hint? Find(CarType car, bool isSmart)
     {
         var pads = new List<Cell>();
         board.BrowseCells(cell =>
@@ -21,7 +21,7 @@ public sealed class HintFinder(Board board)
         var found = new List<Hint>();
         foreach (Cell pad in pads)
         {
-            if (Try(pad, color) is not { } hint)
+            if (Try(pad, car) is not { } hint)
                 continue;
             if (!isSmart)
                 return hint;
@@ -32,15 +32,14 @@ public sealed class HintFinder(Board board)
         return found.OrderByDescending(GetWeight).ThenBy(hint => hint.StartCell.GetDeployDirection().IsVertical()).FirstOrDefault();
     }
 
-    /// <summary>The move from one pad; none when it matches nothing.</summary>
-    public Hint? Try(Cell pad, EntityColor color)
+    /// <summary>The move from one pad; none when it matches nothing, or leads round a corner: that is left for players to find.</summary>
+    public Hint? Try(Cell pad, CarType car)
     {
-        Direction way = pad.GetDeployDirection();
-        if (way == Direction.None)
+        if (pad.GetDeployDirection() == Direction.None)
             return null;
-        Cell end = board.GetEndCell(pad, way, SpecialCarType.None);
-        return !end.IsExit(way) && end.EnableToHint(way) && board.GetMatchingCars(color, way, end.Row, end.Column, _cars)
-            ? new Hint(pad, end, [.. _cars])
+        var forecast = new Forecast(pad, car);
+        return forecast.End == forecast.LaneEnd && forecast.End.EnableToHint(forecast.Direction) && forecast.GetMatchingCars(_cars)
+            ? new Hint(pad, forecast.End, [.. _cars])
             : null;
     }
 

@@ -38,13 +38,14 @@ public sealed partial class Board
     }
 
     /// <summary>Finds the cars that would leave with one that comes to rest on a cell: those in its row and column.</summary>
-    /// <param name="direction">Where it drives.</param>
+    /// <param name="direction">Where it drives; none when something holds it there.</param>
     public bool GetMatchingCars(EntityColor color, Direction direction, int endRow, int endColumn, List<Car> cars)
     {
         cars.Clear();
         if (color == EntityColor.None || GetCell(endRow, endColumn)?.IsExit(direction) != false)
             return false;
-        foreach (Direction way in (ReadOnlySpan<Direction>)[direction, direction.GetLeft()])
+        Direction first = direction == Direction.None ? Direction.Right : direction;
+        foreach (Direction way in (ReadOnlySpan<Direction>)[first, first.GetLeft()])
         {
             int before = GetMatchingCount(endRow, endColumn, way, ref color);
             int behind = GetMatchingCount(endRow, endColumn, way.Reverse(), ref color);

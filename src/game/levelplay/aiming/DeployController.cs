@@ -18,21 +18,6 @@ public sealed class DeployController : Component
     private bool _isPressed;
     private float _heldTime = -1;
 
-    /// <summary>The colour that a rainbow bus takes where it comes to rest; none when it leaves the board.</summary>
-    public static EntityColor GetJokerColor(Cell endCell, Direction direction)
-    {
-        if (endCell.GetComponent<IMoveBlocker>() is not { } blocker)
-            return endCell.IsExit(direction) ? EntityColor.None : Joker.GetChangeColor(endCell, direction);
-        if (((Entity)blocker).Color is not EntityColor.None and var color)
-            return color;
-        if (blocker.IsForceStop)
-            return Joker.GetChangeColor(endCell, direction);
-        // Who is sent another way stays only where that way is shut.
-        return blocker is Redirecter arrow && endCell.Board.GetEndCell(endCell, arrow.Direction, SpecialCarType.Joker) == endCell
-            ? Joker.GetChangeColor(endCell, arrow.Direction)
-            : EntityColor.None;
-    }
-
     /// <param name="getCar">The car to send.</param>
     /// <param name="deploy">Sends it from a launch pad.</param>
     public void Construct(Board board, Func<CarType> getCar, Action<int, int> deploy) => (_board, _getCar, _deploy) = (board, getCar, deploy);
@@ -86,37 +71,22 @@ public sealed class DeployController : Component
         if (_board.GetCell(row, column) is not { } cell || cell.GetDeployDirection() == Direction.None)
             return false;
         _aimed = cell;
-        Direction way = cell.GetDeployDirection();
-        _highlight.Show(cell.GetDeployer()!, _board.GetLastCell(cell, way).Position, EffectFactory.Instance.GetDeployBackgroundColor(FindColor(out _, out _, out _)));
-        return true;
-    }
-
-    /// <summary>The colour of the car to send, and where its way leads.</summary>
-    private EntityColor FindColor(out Cell laneEnd, out Cell end, out Direction way)
-    {
         CarType car = _getCar();
-        laneEnd = _board.GetEndCell(_aimed!, _aimed!.GetDeployDirection(), car.ToSpecialCarType(), out end, out way);
-        return car == CarType.Joker ? GetJokerColor(end, way) : car.GetEntityColor();
+        EntityColor color = car == CarType.Joker ? new Forecast(cell, car).Color : car.GetEntityColor();
+        _highlight.Show(cell.GetDeployer()!, _board.GetLastCell(cell, cell.GetDeployDirection()).Position, EffectFactory.Instance.GetDeployBackgroundColor(color));
+        return true;
     }
 
     private void ShowPath()
     {
         _heldTime = -1;
-        EntityColor color = FindColor(out Cell laneEnd, out Cell end, out Direction way);
         CarType car = _getCar();
-        bool leaves = end.IsExit(way) && end.GetComponent<IMoveBlocker>() == null;
-        _highlight.ShowPath(laneEnd.Position, leaves ? null : EntityFactory.Instance.GetCars(car), end.Position, way);
+        var forecast = new Forecast(_aimed!, car);
+        // Paint on its way shows already.
+        TripleSprite sprites = EntityFactory.Instance.GetCars(car.IsColorCar() ? forecast.Color.ToCarType() : car);
+        _highlight.ShowPath(forecast.LaneEnd.Position, forecast.Leaves ? null : sprites, forecast.End.Position, forecast.Direction);
         ReleaseCars();
-        if (car is CarType.Clown or CarType.PoliceCar)
-            return;
-        if (end.GetComponent<IMoveBlocker>() is { } blocker)
-        {
-            if (blocker.IsDisableMatching)
-                return;
-            if (blocker is ColorChanger changer)
-                color = changer.Color;
-        }
-        _board.GetMatchingCars(color, way, end.Row, end.Column, _readyCars);
+        forecast.GetMatchingCars(_readyCars);
         foreach (Car ready in _readyCars)
             ready.Play("Ready");
     }

@@ -6,7 +6,10 @@ namespace Tesmer;
 public sealed class HintController : Component
 {
     private const float CarAlpha = 0.63f;
-    private const float PressTime = 0.5f;
+
+    /// <summary>When the hand is down on the pad, and when the ring has closed on it.</summary>
+    private const float TouchDelay = 0.5f, TouchDelay2 = 1 / 3f;
+
     private const float ReleaseTime = 0.075f;
     private const float RepeatDelay = 0.5f;
     private const float FadeTime = 0.2f;
@@ -25,6 +28,9 @@ public sealed class HintController : Component
     /// <summary>How much larger a car is in the player's hand than on the board.</summary>
     private const float HandScale = 1.7f;
 
+    private CarType _type = CarType.None;
+
+    /// <summary>As what it is seen now: paint on its way changes it.</summary>
     private TripleSprite _sprites = null!;
 
     /// <summary>What a rainbow bus turns into where it comes to rest; none for any other car.</summary>
@@ -50,11 +56,11 @@ public sealed class HintController : Component
     public void Show(Hint hint, CarType car, int repeat, bool withHand, Callback finished, bool isForceFlip = false)
     {
         Begin(hint, car, isForceFlip);
-        string clip = withHand ? "TouchHint" : "TouchHint2";
+        (string clip, float touchDelay) = withHand ? ("TouchHint", TouchDelay) : ("TouchHint2", TouchDelay2);
         _running = Object.PlayAction(Sequence.Create(
             Repeat.Create(Sequence.Create(
                 CallFunc.Create(() => _animator.Play(clip)),
-                Press(hint.StartCell.GetDeployer()!),
+                Press(hint.StartCell.GetDeployer()!, touchDelay),
                 Delay.Create(MainGameConfig.Instance.TutorialHintTouchReleaseDelayTime),
                 Drop(hint.StartCell),
                 Drive(hint, Direction.None),
@@ -80,11 +86,11 @@ public sealed class HintController : Component
         _running = Object.PlayAction(Repeat.Create(skipDeployCar
             ? Sequence.Create(
                 CallFunc.Create(() => _animator.Play("TouchHint")),
-                Press(deployer),
-                Delay.Create(_animator.LengthOf("TouchHintLoop") - PressTime - ReleaseTime))
+                Press(deployer, TouchDelay),
+                Delay.Create(_animator.LengthOf("TouchHintLoop") - TouchDelay - ReleaseTime))
             : Sequence.Create(
                 CallFunc.Create(() => _animator.Play("TouchHint")),
-                Press(deployer),
+                Press(deployer, TouchDelay),
                 Fly(start, hint.StartCell.Position),
                 Drive(hint, endDirection),
                 Delay.Create(RepeatDelay))));
@@ -124,27 +130,21 @@ public sealed class HintController : Component
     private void Begin(Hint hint, CarType car, bool isForceFlip)
     {
         Stop();
-        (_hint, _sprites) = (hint, EntityFactory.Instance.GetCars(car));
+        (_hint, _type) = (hint, car);
         foreach (Car match in hint.Cars)
             match.Play("Hint");
         Cell pad = hint.StartCell;
-        _changedSprites = car == CarType.Joker ? FindChange(pad) : null;
+        _changedSprites = car == CarType.Joker && new Forecast(pad, car) is { Color: not EntityColor.None } forecast
+            ? EntityFactory.Instance.GetCars(forecast.Color)
+            : null;
         Object.SetActive(true);
         _hand.Transform.Position = pad.Position;
         bool isAtEdge = pad.Column == Board.Instance!.ColumnCount - 1 && Board.Instance.Right > Context.MainCamera!.Bounds.Right - 1;
         _hand.Transform.SetFlipX(isForceFlip || isAtEdge);
-        _car.SetSprite(_sprites, pad.GetDeployDirection());
     }
 
-    private static TripleSprite? FindChange(Cell pad)
-    {
-        pad.Board.GetEndCell(pad, pad.GetDeployDirection(), SpecialCarType.Joker, out Cell end, out Direction way);
-        EntityColor color = DeployController.GetJokerColor(end, way);
-        return color == EntityColor.None ? null : EntityFactory.Instance.GetCars(color.ToCarType());
-    }
-
-    private static ActionX Press(Deployer deployer) => Sequence.Create(
-        Delay.Create(PressTime),
+    private static ActionX Press(Deployer deployer, float delay) => Sequence.Create(
+        Delay.Create(delay),
         CallFunc.Create(() =>
         {
             SoundManager.ReplaySound("Deploy");
@@ -166,7 +166,17 @@ public sealed class HintController : Component
     {
         _car.Transform.Position = place;
         _car.Color = Color.White.WithAlpha(Alpha);
-        _car.SetSprite(_sprites, _hint!.StartCell.GetDeployDirection());
+        ShowAs(EntityFactory.Instance.GetCars(_type));
+    }
+
+    private void ShowAs(TripleSprite sprites) => _car.SetSprite(_sprites = sprites, _hint!.StartCell.GetDeployDirection());
+
+    private void DriveTo(Vector3 place)
+    {
+        _car.Transform.Position = place;
+        Board board = Board.Instance!;
+        if (_type is not (CarType.Clown or CarType.PoliceCar) && board.GetCell(board.GetPoint(new Vector2(place.X, place.Y)))?.GetEntity(EntityType.ColorChanger) is { } paint)
+            ShowAs(EntityFactory.Instance.GetCars(paint.Color));
     }
 
     /// <summary>The car comes down to the launch pad from above; where it will drive up, it just stands there for a moment.</summary>
@@ -186,7 +196,7 @@ public sealed class HintController : Component
         float changeTime = _changedSprites == null ? 0 : ChangeTime;
         return Sequence.Create(
             CallFunc.Create(() => ShowCar(start)),
-            Move.Create(car, start, end, time, Easers.SineIn),
+            CallFuncVector3.Create(LerpVector3Controller.Create(start, end, time, Easers.SineIn), DriveTo),
             CallFunc.Create(() =>
             {
                 if (endDirection != Direction.None)

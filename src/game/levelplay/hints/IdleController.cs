@@ -116,9 +116,8 @@ public sealed class IdleController : Component
     /// <param name="pad">From where, if that matches something; else, or for none, the best move.</param>
     public void ShowHint(Cell? pad, bool isForceFlip, int repeat = HintRepeatCount)
     {
-        CarType car = Game.CurrentCarType;
-        if (pad != null && car.IsColorCar())
-            _found = _finder.Try(pad, car.GetEntityColor()) ?? _found;
+        if (pad != null)
+            _found = _finder.Try(pad, Game.CurrentCarType) ?? _found;
         ShowHint(repeat, isForceFlip);
     }
 
@@ -131,20 +130,10 @@ public sealed class IdleController : Component
         _found ??= car switch
         {
             CarType.Clown or CarType.PoliceCar or CarType.None => null,
-            CarType.Joker => FindForBus(),
-            _ => _finder.Find(car.GetEntityColor(), IsSagaUpTo(SmartHintLevel)),
+            _ => _finder.Find(car, isSmart: car == CarType.Joker || IsSagaUpTo(SmartHintLevel)),
         };
         if (_found == null)
             return;
         Hints.Show(_found, car, repeat, IsSagaUpTo(MainGameConfig.Instance.HintShowHandMaxLevel), () => _hintTime = WaveDelay < 0 ? HintDelay : WaveDelay, isForceFlip);
-    }
-
-    /// <summary>A rainbow bus fits where any colour would.</summary>
-    private Hint? FindForBus()
-    {
-        foreach (EntityColor color in Enums.EntityColors)
-            if (Board.HasColor(color) && _finder.Find(color, isSmart: true) is { } hint)
-                return hint;
-        return null;
     }
 }

@@ -61,8 +61,15 @@ public sealed class ScriptedLevel
 
     public Board Board => _board;
 
-    /// <summary>The car that the player would be given now.</summary>
+    /// <summary>The car that the player would be given now. Its move begins: arrows have turned before anybody thinks about where it would go.</summary>
     public CarType TakeNextCar()
+    {
+        CarType car = ChooseNextCar();
+        BeginMove();
+        return car;
+    }
+
+    private CarType ChooseNextCar()
     {
         SpecialCarType special = _game.Cars.Send().SpecialCarType;
         if (special == SpecialCarType.None && _garage != null && _mana >= _garageMana)

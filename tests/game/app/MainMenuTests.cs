@@ -138,6 +138,29 @@ public sealed class MainMenuTests : GameTest
         Assert.True(PanelHelper.GetInstance<ILuckyWheel>()!.Object.ActiveInTree);
     }
 
+    /// <summary>However many there are, three fly; the last one stands for the rest.</summary>
+    [Theory]
+    [InlineData(2, "7/20 8/20 9/20")]
+    [InlineData(10, "7/20 8/20 9/20 17/20")]
+    public void TheStarChestCountsEachStarThatLands(int won, string expected)
+    {
+        GamePrefs.SetMaxLevel(40);
+        MainMenu.OpenFeatures(40);
+        GamePrefs.ChestStars = StarChest.PreStarNumber = 7;
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        SideIcon icon = PanelHelper.GetSagaIcon<SideIcon>(typeof(IOpenChest))!;
+        var seen = new List<string>();
+        GamePrefs.ChestStars += won;
+        icon.StartRoutine(StarChest.CheckCollectNewStars());
+        for (int frame = 0; frame < 40; frame++)
+        {
+            Pass(1);
+            seen.SafeAdd(icon.View.Label("time").Text);
+        }
+        Assert.Equal(expected, string.Join(' ', seen));
+    }
+
     /// <param name="wins">Won levels from one offer to the next.</param>
     [Theory]
     [InlineData(20, new[] { 3, 2, 3, 2 })]

@@ -23,8 +23,9 @@ public sealed class MovingStars : Component
     /// <summary>From where they come, above their places.</summary>
     private const float Above = 250;
 
-    /// <param name="onComplete">Called when the last one has arrived.</param>
-    public static void Fly(int count, Transform goal, Callback onComplete)
+    /// <param name="onLanded">Called for each that arrives, with the number of those that are still on their way.</param>
+    /// <param name="onComplete">Called when all is over.</param>
+    public static void Fly(int count, Transform goal, Callback<int> onLanded, Callback onComplete)
     {
         MovingStars stars = new StageObject("new stars").Add<MovingStars>();
         Stage.Pointers.Lock(stars);
@@ -36,7 +37,8 @@ public sealed class MovingStars : Component
         for (int i = 0; i < count; i++)
             stars.Move(new Vector2((i - (count - 1) / 2f) * Gap, 0), i * NextStar, goal, () =>
             {
-                if (--left == 0)
+                onLanded(--left);
+                if (left == 0)
                     Tween.Alpha(shade, 0, ShadeTime).Unscaled().OnComplete(() =>
                     {
                         stars.Object.Destroy();

@@ -37,12 +37,18 @@ public static class StarChest
             || PanelHelper.GetSagaIcon<SideIcon>(typeof(IOpenChest)) is not { Running: true } icon)
             yield break;
         int added = GamePrefs.ChestStars - PreStarNumber;
+        // Each that lands counts one; the last stands for all that didn't fly, too.
         if (added > 0)
-            yield return For(done => MovingStars.Fly(Math.Min(added, MostFlying), icon.Transform, done));
-        PreStarNumber = GamePrefs.ChestStars;
-        icon.Refresh();
+            yield return For(done => MovingStars.Fly(Math.Min(added, MostFlying), icon.Transform, left => Count(left > 0 ? PreStarNumber + 1 : GamePrefs.ChestStars), done));
+        Count(GamePrefs.ChestStars);
         if (IsReady && !GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.TutorialStarChest))
             yield return Wait.For(icon.StartRoutine(Teach(icon)));
+
+        void Count(int stars)
+        {
+            PreStarNumber = stars;
+            icon.Refresh();
+        }
     }
 
     private static void OpenNext()

@@ -25,7 +25,7 @@ internal static class RewardsPage
         ("piggy, 150", static () => OpenPiggy(150, isNew: true)),
         ("piggy, full", static () => OpenPiggy(150, isNew: false)),
         ("piggy, closed", static () => OpenPiggy(110, isNew: false, TimeHelper.GetNextDateTime(100_000))),
-        ("new stars", static () => MovingStars.Fly(3, Stage.Scenes.Active.Roots[0].Transform, static () => { })),
+        ("new stars", static () => MovingStars.Fly(3, Stage.Scenes.Active.Roots[0].Transform, static _ => { }, static () => { })),
         ("twice as much", static () => PanelHelper.ShowReward(ItemType.Coin, 50)!.OnShowWatchAds()),
         ("wheel", static () => TryLuck<ILuckyWheel>()),
         ("cards", static () => TryLuck<ILuckyCard>()),

@@ -134,6 +134,33 @@ public sealed class ScrollTests : InterfaceTest
         Assert.Equal(100, view.Content.AnchoredPosition.Y - place, 0.01f);
     }
 
+    /// <summary>It is a button, too, such as the player's own row over a ranking.</summary>
+    [Fact]
+    public void WhatLiesOverAListLetsItScroll()
+    {
+        var heard = new List<string>();
+        ScrollView view = AddList([]);
+        ScrollHandle handle = AddButton("own row", 0, 0, heard, Root).Object.Add<ScrollHandle>();
+        Stage.Input.TouchSupported = false;
+        Stage.Input.ReportPointer(new Vector2(540, 960));
+        Stage.Input.ReportScroll(new Vector2(0, -2));
+        Wait(1);
+        Assert.Equal(1 - 2 * 150f / 2400, view.VerticalPosition, 3);
+        Drag(0, 0, 0, 40, steps: 3);
+        Assert.True(view.VerticalPosition < 0.87f);
+        Assert.Empty(heard);
+
+        // Only what looks like a part of the list is pressed in vain while that flies.
+        foreach (bool catches in (ReadOnlySpan<bool>)[true, false])
+        {
+            handle.Catches = catches;
+            view.VerticalPosition = 0.5f;
+            Drag(0, 0, 0, 60, steps: 3);
+            Click(0, 0);
+            Assert.Equal(catches ? 0 : 1, heard.Count);
+        }
+    }
+
     [Fact]
     public void TheWheelAddsUpAndGoesToWhoeverCanStillScroll()
     {

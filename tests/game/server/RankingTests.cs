@@ -52,6 +52,27 @@ public sealed class RankingTests : ServerTest
         Assert.Equal(["Bo"], _heard);
     }
 
+    /// <summary>Who scrolls on meets new players while others are still on their way, or unknown to the server.</summary>
+    [Fact]
+    public void NobodyWaitsForPlayersWhoWereAskedForEarlier()
+    {
+        SignIn();
+        Stage.Web.StandIn = static request => new WebAnswer
+        {
+            Outcome = WebOutcome.Answered,
+            Status = 200,
+            Body = System.Text.Encoding.UTF8.GetBytes($"[{string.Join(',', new[] { 2, 4, 5 }.Select(static id => $"U{id}")
+                .Where(System.Text.Encoding.UTF8.GetString(request.Body!).Contains).Select(static id => $$"""{"id":"{{id}}","a2":"{{id}}!"}"""))}]"),
+        };
+        foreach (string id in (string[])["U2", "U3", "U4", "U5"])
+        {
+            ServerHelper.GetRankingUserData(id, user => _heard.Add(user.UserName));
+            Stage.Step(1 / 60f);
+        }
+        Pass(8);
+        Assert.Equal(["U2!", "U4!", "U5!"], _heard);
+    }
+
     /// <summary>Whatever strangers are called, they are called so in the next start, and nobody else's name suffers.</summary>
     [Theory]
     [InlineData("a]b,c:{d}")]

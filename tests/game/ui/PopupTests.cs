@@ -378,6 +378,19 @@ public sealed class PopupTests : PopupTest
     }
 
     [Fact]
+    public void APortraitThatWasChosenIsNotNewAnyMore()
+    {
+        GamePrefs.SetBoughtAvatar(UserAvatarType.Pumpkin);
+        PanelHelper.OpenUserProfile(null);
+        Pass(8);
+        var labels = new List<Label>();
+        PanelHelper.GetInstance<IProfile>()!.Object.CollectInChildren(labels);
+        StageObject badge = labels.Single(static label => label.Text == TextManager.GetText(TextID.Text_New)).Transform.Parent!.Object;
+        badge.GetInParents<CommonButton>()!.OnClickButton();
+        Assert.Equal(((int)UserAvatarType.Pumpkin, false), (GamePrefs.AvatarID, badge.ActiveSelf));
+    }
+
+    [Fact]
     public void ABannerLeavesByItselfOrAtATap()
     {
         PanelHelper.ShowLevelComplete(TargetType.CollectBox, Hear("gone"));

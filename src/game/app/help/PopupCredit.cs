@@ -27,6 +27,7 @@ public sealed class PopupCredit : BasePopupHasButton, ICredit
         _scroll = window.Add<ScrollView>(scroll => scroll.Content = HangInWindow(View["credits"].Rect));
         _height = _scroll.Content.Height;
         Image shade = View.Image("scroll shade");
+        shade.TakesPointer = false;
         _scroll.Moved += place => shade.Object.SetActive(place.Y > 0.02f);
     }
 

@@ -8,14 +8,19 @@ internal static class CachedRankingUserData
     private const string Filename = "RankingUserDatas.data";
     private const char Line = '\n';
 
-    /// <summary>Seconds until those are asked for again whom the server has left out or couldn't tell.</summary>
+    /// <summary>Seconds until the server is asked again that didn't answer, or for those whom it has left out.</summary>
     private const float RetryDelay = 60;
     private const float MaxRetryDelay = 600;
 
     private static readonly Dictionary<string, RankingUserData> _users = [];
     private static readonly List<(string UserID, Callback<RankingUserData> Callback)> _waiting = [];
     private static readonly List<string> _pending = [];
+
+    /// <summary>Whom the server didn't know when it was asked: only they wait until they are asked for again.</summary>
+    private static readonly List<string> _leftOut = [];
+
     private static Countdown _countdown = MakeCountdown();
+    private static Countdown _leftOutCountdown = MakeCountdown();
     private static bool _isInited;
     private static bool _isPaused;
     private static bool _isFetching;
@@ -27,7 +32,9 @@ internal static class CachedRankingUserData
         _users.Clear();
         _waiting.Clear();
         _pending.Clear();
+        _leftOut.Clear();
         _countdown = MakeCountdown();
+        _leftOutCountdown = MakeCountdown();
         _isInited = false;
         _isPaused = false;
         _isFetching = false;
@@ -58,7 +65,7 @@ internal static class CachedRankingUserData
         }
         if (!userID.IsId())
             return;
-        if (!_pending.Contains(userID))
+        if (!_pending.Contains(userID) && !_leftOut.Contains(userID))
             _pending.Add(userID);
         _waiting.Add((userID, callback));
     }
@@ -108,20 +115,43 @@ internal static class CachedRankingUserData
         if (_isPaused || _isFetching)
             return;
         _countdown.Update();
+        _leftOutCountdown.Update();
+        if (!_leftOutCountdown.Running)
+        {
+            _pending.AddRange(_leftOut);
+            _leftOut.Clear();
+        }
         if (_countdown.Running || _pending.Count == 0)
             return;
         _isFetching = true;
-        ServerHelper.Server.GetRankingUserDatas([.. _pending], static (users, _) =>
+        List<string> asked = [.. _pending];
+        ServerHelper.Server.GetRankingUserDatas(asked, (users, _) =>
         {
             _isFetching = false;
-            foreach (RankingUserData user in users ?? [])
-                Take(user);
-            // Whom the server leaves out it would leave out in the next frame, too.
-            if (users != null)
-                _countdown.Stop();
-            if (users == null || _pending.Count > 0)
+            if (users == null)
+            {
                 _countdown.Next();
+                return;
+            }
+            _countdown.Stop();
+            foreach (RankingUserData user in users)
+                Take(user);
+            LeaveOut(asked.FindAll(_pending.Contains));
         });
+    }
+
+    private static void LeaveOut(List<string> ids)
+    {
+        if (ids.Count == 0)
+        {
+            if (_leftOut.Count == 0)
+                _leftOutCountdown.Stop();
+            return;
+        }
+        _pending.RemoveAll(ids.Contains);
+        _leftOut.AddRange(ids);
+        if (!_leftOutCountdown.Running)
+            _leftOutCountdown.Next();
     }
 
     private static void Take(RankingUserData user)
@@ -138,8 +168,10 @@ internal static class CachedRankingUserData
 
     private static void OnConnectionChanged()
     {
-        if (InternetChecker.HasConnection)
-            _countdown.Stop();
+        if (!InternetChecker.HasConnection)
+            return;
+        _countdown.Stop();
+        _leftOutCountdown.Stop();
     }
 
     private static void Save()

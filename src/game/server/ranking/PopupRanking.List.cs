@@ -29,6 +29,7 @@ public sealed partial class PopupRanking
         float height = View["row"].Rect.Height;
         _list = View.List("list", "row", RowStep, FillRow);
         _list.Height = index => index == SeparatorIndex ? SeparatorHeight : height;
+        View["row"].Add<ScrollHandle>(static handle => handle.Catches = true);
         _own = new RankingRow(View, "row ");
         _goToOwn = View.Button("row content", GoToOwn);
         _list.View.Moved += _ => PlaceOwn();

@@ -19,7 +19,10 @@ public sealed partial class LayoutView
             if (isPopup && Body == Root && !LayoutBuilder.Covers(element))
                 Body = AddLayer("body");
             if (isPopup && Sign == null && element.Has(LayoutStyle.Top))
+            {
                 Sign = AddLayer("sign");
+                Sign.Add<ScrollHandle>();
+            }
             _objects[element.Name] = Build(element);
         }
     }

@@ -160,11 +160,16 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
             GamePrefs.SetNewAvatarBorder((int)type, false);
     }
 
-    /// <summary>Copies are filled again and again: each becomes a button once.</summary>
+    /// <summary>Copies are filled again and again: each becomes a button once. What was pressed isn't new any more.</summary>
     private static void SetButton(LayoutView view, Action click)
     {
-        if (view.Root.Get<CommonButton>() == null)
-            view.Root.Add<CommonButton>().Clicked += click;
+        if (view.Root.Get<CommonButton>() != null)
+            return;
+        view.Root.Add<CommonButton>().Clicked += () =>
+        {
+            view["new badge"].SetActive(false);
+            click();
+        };
     }
 
     private static void OnSelectAvatar(int id)

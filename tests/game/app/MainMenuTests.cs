@@ -138,6 +138,36 @@ public sealed class MainMenuTests : GameTest
         Assert.True(PanelHelper.GetInstance<ILuckyWheel>()!.Object.ActiveInTree);
     }
 
+    /// <summary>It ends before the player's eyes, and goes on when the clock was ahead for a moment.</summary>
+    [Fact]
+    public void WhatTheSeasonLendsGoesWithIt()
+    {
+        var day = new DateTime(2026, 11, 3, 23, 59, 50);
+        Stage.Time.Date = day;
+        RemoteConfig.Init(null, 0);
+        Pass(1);
+        SpecialEventManager.Init();
+        GamePrefs.SetMaxLevel(40);
+        MainMenu.OpenFeatures(40);
+        (GamePrefs.BoughtSeasonGold, GamePrefs.ExtraMaxLives) = (true, 2);
+        GamePrefs.RemoveLife();
+        GamePrefs.RemoveLife();
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        LayoutView menu = Stage.Scenes.Find<PanelHome>()!.View;
+        LayoutView map = Stage.Scenes.Find<SagaIcons>()!.View;
+        foreach (bool isOver in (ReadOnlySpan<bool>)[false, true, false])
+        {
+            Stage.Time.Date = day.AddMinutes(isOver ? 1 : 0);
+            Pass(8);
+            Assert.Equal("5", menu.Label("lives").Text);
+            Assert.Equal(isOver, menu.Label("life time").Text == TextManager.GetText(TextID.Full));
+            Assert.Equal(isOver, !map["event counter"].ActiveSelf);
+            Assert.Equal(isOver ? "characters/avatar-border-white" : "characters/avatar-border-golden", map.Image("portrait border").Sprite!.Name);
+            Assert.Equal(isOver ? UserNameType.Default : UserNameType.Golden, UIFactory.MyNameType);
+        }
+    }
+
     /// <summary>However many there are, three fly; the last one stands for the rest.</summary>
     [Theory]
     [InlineData(2, "7/20 8/20 9/20")]

@@ -8,7 +8,7 @@ public sealed class PopupCredit : BasePopupHasButton, ICredit
 
     public override void OnOpenPopup()
     {
-        View["player name"].GetOrAdd<UserNameStyle>().SetText(GamePrefs.UserName, GamePrefs.UserNameType);
+        View["player name"].GetOrAdd<UserNameStyle>().SetText(GamePrefs.UserName, UIFactory.MyNameType);
         // Who has no name yet can't be thanked by it.
         bool isNamed = GamePrefs.UserName.Length > 0;
         View["player"].SetActive(isNamed);

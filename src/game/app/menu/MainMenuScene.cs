@@ -25,5 +25,6 @@ public static class MainMenuScene
         Canvas canvas = new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI);
         PanelHome.Build(canvas.Transform);
         canvas.Object.Add<MainMenu>();
+        canvas.Object.Add<SeasonWatch>();
     }
 }

@@ -17,6 +17,7 @@ public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
     private BeginBoosters? _beginBoosters;
     private Callback<int>? _onPlay;
     private bool _isRush;
+    private LevelType _levelType;
     private int _level;
     private int _winPoints;
     private bool _isDoubleWinPoints;
@@ -29,7 +30,7 @@ public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
     public void SelectLevel(int level, Callback<int>? onPlay, bool viaItem, bool isRush, Callback? onClose)
     {
         (_level, _onPlay, _viaItem) = (level, onPlay, viaItem);
-        LevelType levelType = isRush ? GamePrefs.CurrentChallengeType.ToLevelType() : LevelType.Saga;
+        _levelType = isRush ? GamePrefs.CurrentChallengeType.ToLevelType() : LevelType.Saga;
         LevelData? levelData = isRush
             ? ChallengeController.LoadLevelData(GamePrefs.CurrentChallengeType, level)
             : LevelData.LoadSaga(level);
@@ -40,14 +41,13 @@ public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
             PanelHelper.HideRanking();
         else
             ShowRanking();
-        SpecialEventManager.GetWinPoints(levelType, level, out _winPoints, out _isDoubleWinPoints);
         ChangeSkin(levelData is { HardLevel: true });
         _beginBoosters?.ResetSelectdItems();
         _beginBoosters?.ChangeSkin(levelData is { HardLevel: true });
         if (levelData != null)
             this.ShowGoal(levelData);
         ShowExtraLine();
-        ShowCost(levelType);
+        ShowCost();
         OpenPopup(() =>
         {
             Context.ClearLevel();
@@ -65,7 +65,10 @@ public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
             _beginBoosters = Object.Add<BeginBoosters>(boosters => boosters.Host = this);
         else
             SocialLoginButton.AddTo(this);
+        SeasonWatch.Changed += ShowExtraLine;
     }
+
+    protected override void OnGone() => SeasonWatch.Changed -= ShowExtraLine;
 
     protected override void OnClickButton()
     {
@@ -102,11 +105,11 @@ public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
     }
 
     /// <summary>What lives cost is known; a ticket is named.</summary>
-    private void ShowCost(LevelType levelType)
+    private void ShowCost()
     {
         CostSign sign = Object.Get<CostSign>()!;
-        sign.SetShown(levelType == LevelType.Adventure);
-        if (levelType == LevelType.Adventure)
+        sign.SetShown(_levelType == LevelType.Adventure);
+        if (_levelType == LevelType.Adventure)
             sign.Show(UIFactory.GetSpriteItemRewards(ItemType.Ticket)!, string.Format(Configs.FORMAT_USE_ITEM, AdventureConfig.Instance.TicketPerPlay.ToText()));
     }
 
@@ -122,6 +125,7 @@ public sealed class LevelInfo : BasePopupHasButton, INewLevelInfo
     /// <summary>What the level opens, or else the season points that a win brings.</summary>
     private void ShowExtraLine()
     {
+        SpecialEventManager.GetWinPoints(_levelType, _level, out _winPoints, out _isDoubleWinPoints);
         View.ShowWinPoints(_winPoints, _isDoubleWinPoints);
         if (!LevelUnlockFunctionTableAsset.Instance.HasUnlockFunction(_level, out Sprite? icon))
             return;

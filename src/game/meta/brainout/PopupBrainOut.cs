@@ -31,8 +31,7 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOutNew
             this.ShowGoal(levelData);
         _gifts.SetDatas(Configs.GetBrainOutReward(_level));
         _beginBoosters?.ResetSelectdItems();
-        SpecialEventManager.GetWinPoints(LevelType.BrainOut, _level, out _winPoints, out _isDoubleWinPoints);
-        View.ShowWinPoints(_winPoints, _isDoubleWinPoints);
+        ShowWinPoints();
         OpenPopup(() =>
         {
             Context.ClearLevel();
@@ -53,9 +52,14 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOutNew
         View.Button("ticket plus", () => HideWith(() => SellTickets(Reopen)));
         View.Button("rewards button", () => PlayCloseAnimationCallback(() => PanelHelper.ShowBrainOutReward(() => PlayOpenAnimationCallback())));
         Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, OnOpenMainPanel);
+        SeasonWatch.Changed += ShowWinPoints;
     }
 
-    protected override void OnGone() => Messenger.RemoveListener<MainPanelID>(EventID.OpenMainPanel, OnOpenMainPanel);
+    protected override void OnGone()
+    {
+        Messenger.RemoveListener<MainPanelID>(EventID.OpenMainPanel, OnOpenMainPanel);
+        SeasonWatch.Changed -= ShowWinPoints;
+    }
 
     protected override void OnClickButton()
     {
@@ -67,6 +71,12 @@ public sealed class PopupBrainOut : BasePopupHasButton, IPopupBrainOutNew
             else
                 SellTickets(Play);
         });
+    }
+
+    private void ShowWinPoints()
+    {
+        SpecialEventManager.GetWinPoints(LevelType.BrainOut, _level, out _winPoints, out _isDoubleWinPoints);
+        View.ShowWinPoints(_winPoints, _isDoubleWinPoints);
     }
 
     private void Play()

@@ -56,8 +56,6 @@ public static class SideFeatures
             IsOffered = static () => SpecialEventManager.SeasonPassEnabled && !SpecialEventManager.EventEnded,
             EndTime = static () => SpecialEventManager.EventEndTime,
             Clock = static () => TimeHelper.Now,
-            // What the season has added to the lives goes with it.
-            OnEnd = static () => GamePrefs.ExtraMaxLives = 0,
             Badge = static () => SpecialEventManager.EventUnlocked && SeasonTrack.All.Any(static track => track.HasGifts) ? TextID.Text_Button_Claim : TextID.Blank_Text,
             Open = static () => OpenForEvent<ISeasonPass>(),
         },

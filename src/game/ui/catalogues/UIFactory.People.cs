@@ -34,6 +34,9 @@ public static partial class UIFactory
         }
     }
 
+    /// <summary>The colour of the player's name. Those of a season pass go with the season, too.</summary>
+    public static UserNameType MyNameType => SpecialEventManager.DuringEvent ? GamePrefs.UserNameType : UserNameType.Default;
+
     /// <param name="index">A <see cref="UserAvatarType"/>; less than 0 for the picture of the linked account.</param>
     public static Sprite GetAvatar(int index) => index < 0 ? Service.SetUserAvatar() : Find(nameof(UserAvatarType), index);
 

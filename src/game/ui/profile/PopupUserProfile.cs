@@ -61,6 +61,7 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
         Messenger.AddListener<string>(EventID.ChangeUserName, ShowName);
         Messenger.AddListener<bool>(EventID.LoadAvatarUser, OnAvatarChanged);
         Messenger.AddListener(EventID.ChangeAvatarBorder, MarkBorders);
+        SeasonWatch.Changed += OnSeasonChanged;
     }
 
     protected override void OnGone()
@@ -68,6 +69,7 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
         Messenger.RemoveListener<string>(EventID.ChangeUserName, ShowName);
         Messenger.RemoveListener<bool>(EventID.LoadAvatarUser, OnAvatarChanged);
         Messenger.RemoveListener(EventID.ChangeAvatarBorder, MarkBorders);
+        SeasonWatch.Changed -= OnSeasonChanged;
     }
 
     protected override StageObject? GetContent(int index) => index == 0 ? View["looks"] : null;
@@ -84,7 +86,7 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
 
     /// <summary>Who has no name yet is asked for one in its place.</summary>
     private void ShowName(string name) => View["name"].GetOrAdd<UserNameStyle>()
-        .SetText(name.Length > 0 ? name : TextManager.GetText(TextID.Enter_your_name), GamePrefs.UserNameType);
+        .SetText(name.Length > 0 ? name : TextManager.GetText(TextID.Enter_your_name), UIFactory.MyNameType);
 
     /// <summary>The name is written elsewhere; the profile comes back when that is done.</summary>
     private void EditName() => PlayCloseAnimationCallback(() =>
@@ -186,6 +188,13 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
             return;
         GamePrefs.AvatarBorderID = (int)type;
         Messenger.Broadcast(EventID.ChangeAvatarBorder);
+    }
+
+    /// <summary>The frames of its passes come and go with it.</summary>
+    private void OnSeasonChanged()
+    {
+        if (IsOpen)
+            OnOpenPopup();
     }
 
     private void OnAvatarChanged(bool isFromAccount)

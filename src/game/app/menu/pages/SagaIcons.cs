@@ -51,9 +51,14 @@ public sealed class SagaIcons : Component, ISagaIcon
         View["portrait button"].Add<UserPortrait>(portrait => portrait.Border = View.Image("portrait border"));
         // Whatever has no counter here flies to the player.
         View["portrait button"].Add<CollectItemRewards>();
-        View["event counter"].SetActive(SpecialEventManager.DuringSeasonPass);
+        ShowEventCounter();
+        SeasonWatch.Changed += ShowEventCounter;
         RewardFlights.Await([new ItemData(ItemType.EventItem, MainMenu.WinPoints)]);
         View["event counter"].Add<UserEventItem>().Construct(View.Label("event items"), View.Image("event icon"));
         _gift = Object.Add<ViewReward>(gift => gift.View = View);
     }
+
+    protected override void OnGone() => SeasonWatch.Changed -= ShowEventCounter;
+
+    private void ShowEventCounter() => View["event counter"].SetActive(SpecialEventManager.DuringSeasonPass);
 }

@@ -15,6 +15,8 @@ public sealed class OpeningTests : GameTest
     [InlineData(360, new float[0], 3.8f)]
     [InlineData(52, new[] { 0.6f, 1 }, 1.8f)]
     [InlineData(200, new[] { 0.6f, 1 }, 1.8f)]
+    [InlineData(200, new[] { 1.8f }, 3.2f)] // the goals show themselves
+    [InlineData(640, new[] { 1.6f }, 3)]
     public void ALevelBeginsSoonAndSoonerForWhoClicks(int level, float[] clicks, float longest)
     {
         Start(level);

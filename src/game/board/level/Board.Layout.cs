@@ -68,7 +68,11 @@ public sealed partial class Board
     /// <param name="longest">What would take more seconds runs faster.</param>
     public void PlayPart(ActionX part, Callback next, float longest = float.PositiveInfinity)
     {
-        _part = Object.PlayAction(Sequence.Create(Speed.Create(part, MathF.Max(part.Duration / longest, 1)), next));
+        ActionBehaviour running = Object.PlayAction(Sequence.Create(Speed.Create(part, MathF.Max(part.Duration / longest, 1)), next));
+        // One that takes no time is over by now, and a later one runs.
+        if (running.Finished)
+            return;
+        _part = running;
         if (IsSkipLayout)
             _part.Stop(forceEnd: true);
     }

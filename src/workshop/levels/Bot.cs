@@ -8,11 +8,14 @@ namespace TootleTown.Workshop.Levels;
 /// <param name="Depth">How many moves it looks beyond each.</param>
 internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0)
 {
+    /// <summary>Nobody watches them.</summary>
+    public const int FramesPerSecond = 20;
+
     public static readonly Bot Ordinary = new("ordinary", 0.95f, Tries: 4, Depth: 1);
 
     public static readonly Bot[] All = [new("careless", 0.8f), Ordinary, new("expert", 1, Tries: 12, Depth: 4)];
 
-    private readonly Random _random = new(1);
+    private Random _random = new(1);
 
     /// <summary>Plays a level again and again.</summary>
     /// <param name="read">Reads the level anew: a game changes it.</param>
@@ -21,6 +24,8 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
     /// <returns>The games that it won: their scores, with the points for the moves that were left, and those moves.</returns>
     public List<(int Score, int MovesLeft)> Win(Func<LevelData> read, bool hasGarage, int games, int variant = 0)
     {
+        // Whatever it has played before: the same level always has the same odds.
+        _random = new Random(1);
         var wins = new List<(int, int)>();
         for (int game = 1; game <= games; game++)
         {
@@ -34,7 +39,7 @@ internal sealed record Bot(string Name, float Care, int Tries = 0, int Depth = 0
         ScriptedLevel Begin(int seed, IEnumerable<Point> moves)
         {
             Stage.Open(seed);
-            var level = new ScriptedLevel(read(), hasGarage, variant);
+            var level = new ScriptedLevel(read(), hasGarage, variant, FramesPerSecond);
             foreach (Point move in moves)
                 level.Deploy(move.Row, move.Column, level.TakeNextCar());
             return level;

@@ -162,11 +162,10 @@ internal static class LevelCheck
     /// <summary>The notes on all levels, how bots fared with them, must speak of the levels that there are.</summary>
     private static void CheckNotes(Dictionary<string, LevelData> levels, List<string> faults)
     {
-        const string Notes = "levels/levels.tsv";
-        Dictionary<string, string> moves = Assets.Table(Notes).ToDictionary(row => row["level"], row => row["moves"]);
+        Dictionary<string, string> moves = Assets.Table(Odds.Notes).ToDictionary(row => row["level"], row => row["moves"]);
         foreach ((string name, LevelData level) in levels)
-            if (moves.GetValueOrDefault(name.Replace("Levels/", "")) != level.MoveCount.ToText())
-                faults.Add($"{Notes}: says nothing of {name}, or has other moves");
+            if (moves.GetValueOrDefault(Odds.NameIn(name)) != level.MoveCount.ToText())
+                faults.Add($"{Odds.Notes}: says nothing of {name}, or has other moves");
     }
 
     private static IEnumerable<int> NumbersIn(string name) =>

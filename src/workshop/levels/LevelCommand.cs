@@ -6,7 +6,8 @@ namespace TootleTown.Workshop.Levels;
 internal static class LevelCommand
 {
     private static readonly (string Name, Func<Arguments, int> Run)[] _tasks =
-        [("check", Check), ("list", List), ("play", Play), ("stars", SetStars), ("random", PlayRandom), (SecondGame.Task, SecondGame.Answer)];
+        [("check", Check), ("list", List), ("play", Play), ("stars", SetStars), ("odds", Odds.Write), ("random", PlayRandom),
+        (SecondGame.Task, SecondGame.Answer), (Odds.Job, Odds.Answer)];
 
     public static int Run(Arguments arguments)
     {
@@ -21,11 +22,11 @@ internal static class LevelCommand
         return faults.Count == 0 ? 0 : 1;
     }
 
-    private static List<string> CheckOne(string name)
+    private static List<string> CheckOne(string wanted)
     {
         var faults = new List<string>();
-        (string found, LevelType type) = LevelCheck.Names().FirstOrDefault(level => level.Name == name);
-        LevelCheck.Read(found ?? throw new UsageException($"there is no level '{name}'; write Levels/12 or RewardRush/Level3/1"), type, faults);
+        (string name, LevelType type) = Choose(wanted);
+        LevelCheck.Read(name, type, faults);
         return faults;
     }
 
@@ -67,13 +68,28 @@ internal static class LevelCommand
         return 0;
     }
 
-    private static (string Name, Func<LevelData> Read, bool HasGarage) Find(string wanted)
+    /// <summary>A level for bots, by its name; those of the map by their number, too.</summary>
+    public static (string Name, Func<LevelData> Read, bool HasGarage) Find(string wanted)
+    {
+        (string name, LevelType type) = Choose(wanted);
+        LevelData level = LevelCheck.Read(name, type, []) ?? throw new UsageException($"'{wanted}' can't be read: workshop levels check {name}");
+        string text = level.Serialize();
+        bool hasGarage = type != LevelType.Saga || level.Level >= LevelUnlockFunctionTableAsset.Instance.UnlockGarage;
+        return (name, Read, hasGarage);
+
+        // Bots ask for it thousands of times.
+        LevelData Read()
+        {
+            LevelData read = LevelData.Deserialize(text);
+            (read.LevelType, read.Level) = (type, level.Level);
+            return read;
+        }
+    }
+
+    private static (string Name, LevelType Type) Choose(string wanted)
     {
         (string name, LevelType type) = LevelCheck.Names().FirstOrDefault(level => level.Name == wanted || level.Name == $"Levels/{wanted}");
-        if (name == null)
-            throw new UsageException($"there is no level '{wanted}'; write 12 or RewardRush/Level3/1");
-        bool hasGarage = !int.TryParse(wanted, out int number) || number >= LevelUnlockFunctionTableAsset.Instance.UnlockGarage;
-        return (name, () => LevelCheck.Read(name, type, [])!, hasGarage);
+        return name != null ? (name, type) : throw new UsageException($"there is no level '{wanted}'; write 12 or RewardRush/Level3/1");
     }
 
     /// <summary>Plays random moves on random boards, to see that every turn ends. Prints the first board on which one fails.</summary>

@@ -46,7 +46,7 @@ internal static class SecondGame
     {
         Stage.Open(seed: 1);
         Stage.Log.Quiet = true;
-        var level = new ScriptedLevel(LevelData.Deserialize(text));
+        var level = new ScriptedLevel(LevelData.Deserialize(text), framesPerSecond: Bot.FramesPerSecond);
         Hit(level.Board, hits);
         level.Deploy(pad[0], pad[1], car);
         return Bot.Ordinary.LookAhead(level, next);

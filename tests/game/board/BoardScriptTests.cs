@@ -1,4 +1,5 @@
 using Tesmer;
+using TootleTown.Workshop.Levels;
 using Path = System.IO.Path;
 
 namespace TootleTown.Tests.Game.Boards;
@@ -28,22 +29,22 @@ public sealed class BoardScriptTests : GameTest
         BoardSettlesAsExpected(name);
     }
 
-    /// <summary>Whatever meets on a board, every turn ends, and the same moves give the same board.</summary>
+    /// <summary>Whatever meets on a board, every turn ends, and the same moves give the same board, as many frames as a second may have.</summary>
     [Fact]
     public void RandomBoardsSettle()
     {
         for (int seed = 0; seed < 400; seed++)
         {
             string[] script = new RandomScript(seed).Create(moves: 30);
-            Assert.Equal(Play(script), Play(script));
+            Assert.Equal(Play(script, 60), Play(script, Bot.FramesPerSecond));
         }
 
-        static string Play(string[] script)
+        static string Play(string[] script, int framesPerSecond)
         {
             Stage.Open(seed: 1);
             Stage.Log.Strict = true;
             var output = new StringWriter();
-            BoardScript.Play(script, output);
+            BoardScript.Play(script, output, framesPerSecond);
             return output.ToString();
         }
     }

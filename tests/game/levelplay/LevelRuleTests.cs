@@ -36,6 +36,21 @@ public sealed class LevelRuleTests : GameTest
         Assert.Equal(wins, string.Concat(wins.Select(_ => Level.GameController.IsInterstitialDue() ? '+' : '-')));
     }
 
+    /// <summary>What the notes on levels say of them can be compared with what is true today.</summary>
+    [Fact]
+    public void BotsHaveTheSameOddsWhateverTheyHavePlayedBefore()
+    {
+        var before = Win("130");
+        Assert.NotEmpty(Win("12"));
+        Assert.Equal(before, Win("130"));
+
+        static List<(int, int)> Win(string name)
+        {
+            (_, Func<LevelData> read, bool hasGarage) = LevelCommand.Find(name);
+            return Bot.All[0].Win(read, hasGarage, games: 20);
+        }
+    }
+
     [Fact]
     public void NobodySellsMovesWhenEveryLaneIsFull()
     {

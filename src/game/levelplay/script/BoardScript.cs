@@ -25,8 +25,9 @@ public static class BoardScript
     public static CarType GetCar(string name) => _cars[name];
 
     /// <summary>Writes a block for the board as it was loaded, and one for each turn. Stops when the level is over.</summary>
+    /// <param name="framesPerSecond">As for <see cref="ScriptedLevel"/>.</param>
     /// <exception cref="FormatException">A line is wrong; the message names it.</exception>
-    public static void Play(IEnumerable<string> lines, TextWriter output)
+    public static void Play(IEnumerable<string> lines, TextWriter output, int framesPerSecond = 60)
     {
         ScriptedLevel? level = null;
         int number = 0;
@@ -35,7 +36,7 @@ public static class BoardScript
             number++;
             if (level == null)
             {
-                level = Read(line);
+                level = Read(line, framesPerSecond);
             }
             else
             {
@@ -56,12 +57,12 @@ public static class BoardScript
             throw new FormatException("line 1: there is no level");
     }
 
-    private static ScriptedLevel Read(string line)
+    private static ScriptedLevel Read(string line, int framesPerSecond)
     {
         try
         {
             LevelData level = LevelData.Deserialize(line);
-            return level.Cells.Length > 0 ? new ScriptedLevel(level) : throw new FormatException("it has no board");
+            return level.Cells.Length > 0 ? new ScriptedLevel(level, framesPerSecond: framesPerSecond) : throw new FormatException("it has no board");
         }
         catch (FormatException error)
         {

@@ -5,11 +5,10 @@ namespace Tesmer;
 /// <summary>A level without panels and without a player's time: tools and tests send the cars, and read what became of the board.</summary>
 public sealed class ScriptedLevel
 {
-    private const float Frame = 1f / 60;
-
     /// <summary>No turn takes longer than this; one that does has lost its way.</summary>
     private const float MaxTurnSeconds = 300;
 
+    private readonly float _frame;
     private readonly MainGame _game;
     private readonly Board _board;
     private readonly TargetController _counter;
@@ -22,10 +21,14 @@ public sealed class ScriptedLevel
     /// <param name="level">Is changed by being played.</param>
     /// <param name="hasGarage">Cars that leave fill the level's garage, which then has the next car.</param>
     /// <param name="variant">Which of the kinder boards it has, as after several losses; 0 for none.</param>
-    public ScriptedLevel(LevelData level, bool hasGarage = false, int variant = 0)
+    /// <param name="framesPerSecond">Boards end the same with fewer, and much sooner.</param>
+    public ScriptedLevel(LevelData level, bool hasGarage = false, int variant = 0, int framesPerSecond = 60)
     {
+        _frame = 1f / framesPerSecond;
         new StageObject("Camera").Add<Camera>();
         _game = new StageObject("Level").Add<MainGame>(game => game.GameController = new Rules());
+        // Nobody points at anything: there is no need to look for what lies under the mouse.
+        Stage.Pointers.Lock(_game);
         _board = new StageObject("Board").Add<Board>();
         _counter = new StageObject("Goal").Add<TargetController>();
         _counter.Transform.Position = new Vector3(0, 8, 0);
@@ -142,13 +145,13 @@ public sealed class ScriptedLevel
 
     private void UpdateState() => State = Goal == 0 ? LevelState.Won : Moves < 1 || _board.IsOutOfSpace() ? LevelState.Lost : LevelState.Playing;
 
-    private static void PassUntil(Func<bool> isOver)
+    private void PassUntil(Func<bool> isOver)
     {
-        for (float time = 0; !isOver(); time += Frame)
+        for (float time = 0; !isOver(); time += _frame)
         {
             if (time > MaxTurnSeconds)
                 throw new InvalidOperationException("a turn doesn't end");
-            Stage.Step(Frame);
+            Stage.Step(_frame);
         }
     }
 

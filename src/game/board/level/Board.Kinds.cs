@@ -30,6 +30,13 @@ public sealed partial class Board
     /// <summary>Whether this is the first of its kind: then it tells the board what its kind does at certain moments of a turn.</summary>
     public bool IsFirst(EntityType type) => _kinds.Add(type);
 
+    /// <summary>One of a kind is collected, free or there. Where no goal counts that kind, nothing more comes of it.</summary>
+    public void CountForGoal(EntityType kind)
+    {
+        if (kind.GetTargetType() is var goal and not TargetType.None)
+            Events.Broadcast(goal.GetEventID());
+    }
+
     /// <summary>The list that all things of a kind keep together.</summary>
     public List<T> All<T>() => Share(static () => new List<T>());
 

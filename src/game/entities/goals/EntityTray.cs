@@ -112,7 +112,7 @@ public abstract class EntityTray : EntityGroup
     {
         item.Object.Transform.SetParent(Game.Effects.Parent);
         Stage.Sound.Play("CollectTarget");
-        Board.Events.Broadcast(Type.GetTargetType().GetEventID());
+        Board.CountForGoal(Type);
         Board.RemoveColor(item.Color);
     });
 

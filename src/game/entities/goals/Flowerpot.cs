@@ -31,7 +31,7 @@ public sealed class Flowerpot : Entity
         if (damageType == DamageType.MatchingAdjacent && damageInfo.Color != _color)
             return -1;
         _isCollected = true;
-        return Collect(MainGameEventID.FlowerpotCollected, onLeave: () => Board.RemoveColor(_color));
+        return Collect(onLeave: () => Board.RemoveColor(_color));
     }
 
     /// <summary>The colour of most cars beside the pot, as a special car sees them that drives by.</summary>

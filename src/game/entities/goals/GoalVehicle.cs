@@ -42,7 +42,7 @@ public abstract class GoalVehicle : Vehicle
         RemoveFromCell();
         Transform.Position = cell.Position;
         SetDirection(Direction.Right);
-        Collect(Type.GetTargetType().GetEventID(), callback: callback);
+        Collect(callback: callback);
     }
 
     /// <summary>Shakes the sign of a vehicle that needs help, now and then. Each begins at its own time, but none waits for long.</summary>

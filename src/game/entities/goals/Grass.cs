@@ -57,6 +57,6 @@ public sealed class Grass : Entity
             return -1;
         StageObject tuft = EntityFactory.Instance.Grass.Create(Game.Effects.Parent);
         tuft.Transform.Position = Transform.Position;
-        return PlayCollect(tuft, 0, () => Board.Events.Broadcast(MainGameEventID.GrassPlanted));
+        return PlayCollect(tuft, 0, () => Board.CountForGoal(Type));
     }
 }

@@ -68,7 +68,7 @@ public sealed class LiftTruckBox : Entity
         DelayCall(LinkTruckDuration, () => callback?.Invoke());
     }
 
-    public void OnLiftTruckExited(Callback callback) => Collect(MainGameEventID.LiftTruckBoxCollected, callback: callback);
+    public void OnLiftTruckExited(Callback callback) => Collect(callback: callback);
 
     /// <summary>One that stands beside it and faces it.</summary>
     private LiftTruck? FindTruck()

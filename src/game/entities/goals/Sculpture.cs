@@ -51,7 +51,7 @@ public sealed class Sculpture : EntityGroup
         for (int i = 0; i < clear.Length; i++)
         {
             Callback? onArrived = i == clear.Length - 1 ? () => callback(false) : null;
-            clear[i].Collect(MainGameEventID.SculptureCollected, i * ClearDelayTime, clear[i].RemoveFromCells, callback: onArrived);
+            clear[i].Collect(i * ClearDelayTime, clear[i].RemoveFromCells, callback: onArrived);
         }
     }
 }

@@ -80,5 +80,5 @@ public sealed class Snow : Entity
     }
 
     private float OnCleared(bool isSwept = false) =>
-        Cell == null ? -1 : Collect(MainGameEventID.SnowCleared, onLeave: () => Drift.SetActive(false), sound: "Snow", isSwept: isSwept);
+        Cell == null ? -1 : Collect(onLeave: () => Drift.SetActive(false), sound: "Snow", isSwept: isSwept);
 }

@@ -31,6 +31,6 @@ public sealed class Target1Hit : Entity
         if (!isHit || _isCollected)
             return -1;
         _isCollected = true;
-        return Collect(_entityType.GetTargetType().GetEventID(), GetCollectDelayTime(), () => Board.RemoveColor(_color));
+        return Collect(GetCollectDelayTime(), () => Board.RemoveColor(_color));
     }
 }

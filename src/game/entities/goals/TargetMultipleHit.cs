@@ -41,7 +41,7 @@ public sealed class TargetMultipleHit : Entity
         }
         float delay = GetCollectDelayTime();
         DelayCall(delay, () => Play("Collect"));
-        return Collect(_entityType.GetTargetType().GetEventID(), delay + CollectTime);
+        return Collect(delay + CollectTime);
     }
 
     private void Play(string clip) => Object.Get<Animator>()?.Play(clip);

@@ -34,7 +34,7 @@ public abstract class TargetNxM : EntityGroup
             return -1;
         _damageId = Board.DamageId;
         if (++_hits == MaxHits)
-            return Collect(Type.GetTargetType().GetEventID(), onLeave: RemoveFromCells);
+            return Collect(onLeave: RemoveFromCells);
         Stage.Sound.Play("TargetDamaged");
         Game.Effects.Create(DamagedEffect, Transform.Position);
         SelfDelayCall(ChangeDelayTime, () =>

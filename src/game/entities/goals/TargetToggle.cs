@@ -28,7 +28,7 @@ public sealed class TargetToggle : Entity
         if (_isOn)
         {
             _isCollected = true;
-            return Collect(_entityType.GetTargetType().GetEventID());
+            return Collect();
         }
         _isDamaged = true;
         Stage.Sound.Play("TargetDamaged");

@@ -23,7 +23,7 @@ public abstract partial class Entity
     /// <param name="callback">Called when it is there.</param>
     /// <param name="isSwept">A police car takes many in no time: the sound is heard once for several.</param>
     protected float Collect(
-        MainGameEventID eventID, float delay = 0, Callback? onLeave = null, string sound = "CollectTarget", Callback? callback = null, bool isSwept = false) =>
+        float delay = 0, Callback? onLeave = null, string sound = "CollectTarget", Callback? callback = null, bool isSwept = false) =>
         PlayCollect(Object, delay, () =>
         {
             onLeave?.Invoke();
@@ -31,7 +31,7 @@ public abstract partial class Entity
                 SoundManager.PlaySingleSound(sound);
             else
                 SoundTracker.PlaySound(sound, CollectDelayStep);
-            Board.Events.Broadcast(eventID);
+            Board.CountForGoal(Type);
             SpawnScore(0);
             RemoveFromCell();
         }, callback);

@@ -106,7 +106,7 @@ public abstract class PadController
         Stage.Sound.Play("CollectTarget");
         TargetController counter = Board.TargetController;
         int missing = counter.TargetCount;
-        Board.Events.Broadcast(PadType.GetTargetType().GetEventID());
+        Board.CountForGoal(PadType);
         bool isCounted = counter.TargetCount < missing;
         Game.AddScore(Score, ScorePosition, EffectFactory.Instance.GetScoreColor(EntityColor.None));
         Game.DelayCall(CountDelay, () =>

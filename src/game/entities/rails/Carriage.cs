@@ -83,7 +83,7 @@ public sealed class Carriage : Entity
         var picture = new StageObject("Picture", Game.Effects.Parent);
         picture.Transform.Position = Transform.Position;
         picture.Add<SpriteRenderer>().SetSprite(_train.Kind.Heads, _direction);
-        PlayCollect(picture, 0, () => Board.Events.Broadcast(Type.GetTargetType().GetEventID()));
+        PlayCollect(picture, 0, () => Board.CountForGoal(Type));
     }
 
     private void Smoke(Template smoke)

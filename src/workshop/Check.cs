@@ -19,6 +19,7 @@ internal static class Check
         ("places", PlaceCheck.Run),
         ("curves", CurveCheck.Run),
         ("effects", EffectCheck.Run),
+        ("colours", ColourCheck.Run),
         ("figures", FigureCheck.Run),
         ("sounds", SoundCheck.Run),
         ("fonts", FontCheck.Run),

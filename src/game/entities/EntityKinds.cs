@@ -260,7 +260,7 @@ internal static class EntityKinds
         EntityColor color = place.Swap(LevelData.GetColor(place.Numbers));
         if (color == EntityColor.None)
             color = EntityColor.Red;
-        Template template = EntityFactory.CreateTarget($"goals/trash-can-{color.ToString().ToLowerInvariant()}");
+        Template template = EntityFactory.CreateTarget($"goals/trash-can-{color.ToPicture()}");
         return Make<Target1Hit>(place, template, target => target.Construct(EntityType.TrashCan, color));
     }
 

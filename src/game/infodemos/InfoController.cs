@@ -62,13 +62,15 @@ public sealed class InfoController(string name, TargetType goal = TargetType.Non
     /// <summary>Gives the colours of the file, and its goal, their places. A colour that never comes by chance stays what it is.</summary>
     private void Choose(LevelData level, IReadOnlyList<EntityColor> wanted)
     {
-        EntityColor[] kept = [.. Order.Where(color => level.CarRates[(int)color] == 0)];
-        EntityColor goalColor = goal.GetEntityColor();
-        bool hasGoalColor = kept.Length == 1 && goalColor != EntityColor.None;
-        EntityColor[] taken = hasGoalColor ? [goalColor] : kept;
-        var left = new Queue<EntityColor>(wanted.Where(color => !taken.Contains(color)));
+        Dictionary<EntityColor, EntityColor> kept = Order.Where(color => level.CarRates[(int)color] == 0).ToDictionary(static color => color);
+        if (level.TargetType.GetEntityColor() is var own and not EntityColor.None && goal.GetEntityColor() is var goalColor and not EntityColor.None)
+        {
+            kept.Remove(goalColor);
+            kept[own] = goalColor;
+        }
+        var left = new Queue<EntityColor>(wanted.Where(color => !kept.ContainsValue(color)));
         foreach (EntityColor color in Order)
-            Colors[(int)color] = hasGoalColor && kept.Contains(color) ? goalColor : kept.Contains(color) ? color : left.Dequeue();
+            Colors[(int)color] = kept.TryGetValue(color, out EntityColor given) ? given : left.Dequeue();
         if (goal == TargetType.None)
             return;
         EntityType standIn = level.TargetType.GetEntityType();

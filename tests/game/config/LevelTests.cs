@@ -29,8 +29,8 @@ public sealed class LevelTests : GameTest
         Assert.Equal((0, EntityType.None, "", false), (level.Cells.Length, level.NewEntityType, level.Tutorial, level.HardLevel));
         Assert.Equal(EntityType.None, LevelData.Deserialize("[s:0]").NewEntityType);
         Assert.Equal(EntityType.Car, LevelData.Deserialize("[s:42]").NewEntityType);
-        Assert.Equal([1, 2, 3, 4, 5], LevelData.Deserialize("[e:1_2_3_4_5_6]").CarRates);
-        Assert.Equal([3, 0, 0, 0, 0], LevelData.Deserialize("[e:3]").CarRates);
+        Assert.Equal(Enumerable.Range(1, Enums.EntityColorCount), LevelData.Deserialize("[e:1_2_3_4_5_6_7_8_9]").CarRates);
+        Assert.Equal(3, LevelData.Deserialize("[e:3]").CarRates.Sum());
     }
 
     [Fact]
@@ -90,7 +90,7 @@ public sealed class LevelTests : GameTest
 
         level.SwapColor(EntityColor.Red, EntityColor.Green);
         Assert.Equal("x||42_2_2,49_3_1|71_2_1,83_1_3|1,60,60", LevelData.JoinCells(level.Cells));
-        Assert.Equal([2, 1, 0, 0, 0], level.CarRates);
+        Assert.Equal([2, 1, 0], level.CarRates[..3]);
 
         level.Replace(type => type == EntityType.PhoneBox, (numbers, count) => $"72_{numbers[0]}_{count}");
         Assert.Equal("1,72_60_1,60", level.Cells[0, 4]);

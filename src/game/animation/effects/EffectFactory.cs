@@ -6,6 +6,7 @@ namespace Tesmer;
 /// <remarks>Most effects are rows of <c>art/effects/effects.tsv</c> with the name of their property here.</remarks>
 public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
 {
+    private const string ColorTable = "art/effects/colours.tsv";
     private const float BackgroundAlpha = 0.72f;
     private const float DigitSpacing = -0.12f;
 
@@ -17,16 +18,7 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
     private Color[] _deployBackgroundColors = [];
     private Color[] _digitColors = [];
     private Color[] _outlineColors = [];
-
-    private readonly DoubleColor[] _scoreColors =
-    [
-        new(Color.Parse("#ffffff"), Color.Parse("#606060")),
-        new(Color.Parse("#e03f50"), Color.Parse("#7e0410")),
-        new(Color.Parse("#59e61e"), Color.Parse("#006800")),
-        new(Color.Parse("#41a6ff"), Color.Parse("#0035aa")),
-        new(Color.Parse("#ffff30"), Color.Parse("#bb7200")),
-        new(Color.Parse("#ff79d7"), Color.Parse("#b80d85")),
-    ];
+    private DoubleColor[] _scoreColors = [];
 
     // Cars come and go
 
@@ -158,12 +150,15 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
 
     protected override void OnLoad()
     {
-        List<TableRow> rows = Assets.Table("art/effects/colours.tsv");
+        List<TableRow> table = Assets.Table(ColorTable);
+        TableRow[] rows = [.. Enums.EntityColors.Prepend(EntityColor.None).Select(color =>
+            table.Find(row => row["colour"] == color.ToPicture()) ?? throw new FormatException($"{ColorTable}: there is no line for {color.ToPicture()}"))];
         _dresses = [.. rows.Select(row => EffectTemplates.Table.Dress(row.GetText("colour")))];
         _carColors = [.. rows.Skip(1).Select(row => row.GetColor("car"))];
         _deployBackgroundColors = [.. rows.Select(row => row.GetColor("background").WithAlpha(BackgroundAlpha))];
         _digitColors = [.. rows.Select(row => row.GetColor("digits"))];
         _outlineColors = [.. rows.Select(row => row.GetColor("outline"))];
+        _scoreColors = [.. rows.Select(row => new DoubleColor(row.GetColor("score"), row.GetColor("score outline")))];
     }
 
     private static Sprite[] Frames(string name, int count) => [.. Enumerable.Range(1, count).Select(i => Stage.Pictures.Get($"{name}-{i}"))];

@@ -6,8 +6,6 @@ internal sealed class TitleTraffic : Component
     private const float DriveTime = 3.2f;
     private const int FirstOrder = 20;
 
-    private static readonly string[] _colours = ["red", "green", "blue", "yellow", "purple"];
-
     private readonly List<(SpriteRenderer Car, bool Leaves, float Time)> _cars = [];
     private float _untilNext = 2;
 
@@ -18,7 +16,7 @@ internal sealed class TitleTraffic : Component
             _untilNext = Stage.Random.Range(1.5f, 5f);
             bool leaves = Stage.Random.Value < 0.5f;
             var car = new StageObject("passing car", Transform).Add<SpriteRenderer>();
-            car.Sprite = Stage.Pictures.Get($"board/car-{_colours[Stage.Random.Range(0, _colours.Length)]}-{(leaves ? "up" : "down")}");
+            car.Sprite = Stage.Pictures.Get($"board/car-{Enums.EntityColors[Stage.Random.Range(0, Enums.EntityColorCount)].ToPicture()}-{(leaves ? "up" : "down")}");
             _cars.Add((car, leaves, 0));
         }
         for (int i = _cars.Count - 1; i >= 0; i--)

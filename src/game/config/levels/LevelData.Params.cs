@@ -68,5 +68,5 @@ public sealed partial class LevelData
 
     /// <exception cref="FormatException">There is no such colour.</exception>
     private static EntityColor ToColor(int id) =>
-        id.IdToEntityColor() is >= EntityColor.None and <= EntityColor.Purple and var color ? color : throw new FormatException($"there is no colour {id.ToText()}");
+        id.IdToEntityColor() is var color && Enum.IsDefined(color) ? color : throw new FormatException($"there is no colour {id.ToText()}");
 }

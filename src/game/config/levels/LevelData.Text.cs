@@ -2,6 +2,9 @@ namespace Tesmer;
 
 public sealed partial class LevelData
 {
+    /// <summary>Every level has a number for the colours and special cars up to these; for later ones only where they come.</summary>
+    private const int ToldColors = (int)EntityColor.Purple + 1, ToldSpecialCars = (int)SpecialCarType.PoliceCar + 1;
+
     /// <exception cref="FormatException">The text is no level; the message says why.</exception>
     public static LevelData Deserialize(string text)
     {
@@ -18,8 +21,8 @@ public sealed partial class LevelData
             Score1 = scores[0],
             Score2 = scores[1],
             Score3 = scores[2],
-            CarRates = ReadNumbers("e", 5),
-            SpecialCarRates = ReadNumbers("f", 3),
+            CarRates = ReadNumbers("e", Enums.EntityColorCount),
+            SpecialCarRates = ReadNumbers("f", Enums.SpecialCarTypes.Length),
             Cells = SplitCells(JsonHelper.RemoveOpenClose(values.GetString("i", "")), rows, columns),
             HardLevel = values.GetInt("k", 0) > 0,
             GarageMana = values.GetInt("o", Configs.GarageMana),
@@ -67,8 +70,8 @@ public sealed partial class LevelData
         values.Add("c", MoveCount);
         if (LevelType.HasScore())
             values.Add("d", JsonHelper.Join([Score1, Score2, Score3]));
-        values.Add("e", JsonHelper.Join(CarRates));
-        values.Add("f", JsonHelper.Join(SpecialCarRates));
+        values.Add("e", JoinRates(CarRates, ToldColors));
+        values.Add("f", JoinRates(SpecialCarRates, ToldSpecialCars));
         values.Add("g", Cells.GetRowCount());
         values.Add("h", Cells.GetColumnCount());
         values.Add("i", $"[{JoinCells(Cells)}]");
@@ -95,5 +98,7 @@ public sealed partial class LevelData
             if (items.Any())
                 values.Add(key, $"[{string.Join(CellSeparator, items)}]");
         }
+
+        static string JoinRates(int[] rates, int told) => JsonHelper.Join(rates[..Math.Max(Array.FindLastIndex(rates, static rate => rate != 0) + 1, told)]);
     }
 }

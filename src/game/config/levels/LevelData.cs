@@ -31,10 +31,10 @@ public sealed partial class LevelData
     public bool HardLevel { get; set; }
 
     /// <summary>e: how often cars of each <see cref="EntityColor"/> come, against each other.</summary>
-    public int[] CarRates { get; set; } = new int[5];
+    public int[] CarRates { get; set => field = Fit(value, Enums.EntityColorCount); } = new int[Enums.EntityColorCount];
 
     /// <summary>f: how often each <see cref="SpecialCarType"/> comes out of the garage, against each other.</summary>
-    public int[] SpecialCarRates { get; set; } = new int[3];
+    public int[] SpecialCarRates { get; set => field = Fit(value, Enums.SpecialCarTypes.Length); } = new int[Enums.SpecialCarTypes.Length];
 
     /// <summary>g rows, h columns and i: what stands in each cell.</summary>
     public string[,] Cells { get; set; } = new string[0, 0];
@@ -82,4 +82,11 @@ public sealed partial class LevelData
 
     /// <summary>Which of several levels for the same place.</summary>
     public int Sublevel { get; set; }
+
+    /// <summary>What has no number never comes.</summary>
+    private static int[] Fit(int[] rates, int count)
+    {
+        Array.Resize(ref rates, count);
+        return rates;
+    }
 }

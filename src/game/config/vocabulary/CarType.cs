@@ -1,6 +1,7 @@
 namespace Tesmer;
 
-/// <summary>What can be deployed: the five colour cars, numbered like their colours, then the special cars.</summary>
+/// <summary>What can be deployed: a car of each <see cref="EntityColor"/> and <see cref="SpecialCarType"/>, with its name.</summary>
+/// <remarks>Lessons in level files say these numbers: whatever comes new stands last.</remarks>
 public enum CarType
 {
     None = -1,

@@ -2,8 +2,8 @@ namespace Tesmer;
 
 /// <summary>The colours of cars and of what reacts to them.</summary>
 /// <remarks>
-/// How they look is drawn: "assets/art/style.md" has their tones, "assets/art/effects/colours.tsv" the light and the numbers beside them. Another one
-/// takes a number in <see cref="CarType"/> too, before the special cars, and its pictures. Whoever looks for "purple" finds all the places.
+/// Another one stands last here, and so does its car in <see cref="CarType"/>; "workshop check colours" names the lines and pictures that it lacks, and
+/// "assets/art/style.md" has the tones. It comes in levels whose letter e has a sixth number.
 /// </remarks>
 public enum EntityColor
 {

@@ -2,7 +2,11 @@ namespace Tesmer;
 
 public static partial class ExtensionMethods
 {
-    private const int ColorCarCount = 5;
+    /// <summary>By the number of their colour, which their names tell.</summary>
+    private static readonly CarType[] _colorCars = [.. Enums.EntityColors.Select(static color => Enum.Parse<CarType>($"{color}Car"))];
+
+    /// <summary>By the number of the special car, whose name they have.</summary>
+    private static readonly CarType[] _specialCars = [.. Enums.SpecialCarTypes.Select(static car => Enum.Parse<CarType>(car.ToString()))];
 
     public static bool IsNone(this EntityColor color) => color == EntityColor.None;
 
@@ -14,19 +18,20 @@ public static partial class ExtensionMethods
 
     public static EntityColor IdToEntityColor(this int id) => (EntityColor)(id - 1);
 
-    public static CarType ToCarType(this EntityColor color) => (CarType)color;
+    /// <summary>Its name in those of pictures, and in tables.</summary>
+    public static string ToPicture(this EntityColor color) => color.ToString().ToLowerInvariant();
 
-    public static bool IsColorCar(this CarType car) => car is >= CarType.RedCar and <= CarType.PurpleCar;
+    public static CarType ToCarType(this EntityColor color) => color == EntityColor.None ? CarType.None : _colorCars[(int)color];
 
-    public static bool IsSpecialCar(this CarType car) => car > CarType.PurpleCar;
+    public static bool IsColorCar(this CarType car) => car.GetEntityColor() != EntityColor.None;
 
-    public static EntityColor GetEntityColor(this CarType car) => car.IsSpecialCar() ? EntityColor.None : (EntityColor)car;
+    public static bool IsSpecialCar(this CarType car) => car.ToSpecialCarType() != SpecialCarType.None;
 
-    public static SpecialCarType ToSpecialCarType(this CarType car) =>
-        car.IsSpecialCar() ? (SpecialCarType)(car - ColorCarCount) : SpecialCarType.None;
+    public static EntityColor GetEntityColor(this CarType car) => (EntityColor)Array.IndexOf(_colorCars, car);
 
-    public static CarType ToCarType(this SpecialCarType car) =>
-        car == SpecialCarType.None ? CarType.None : (CarType)(car + ColorCarCount);
+    public static SpecialCarType ToSpecialCarType(this CarType car) => (SpecialCarType)Array.IndexOf(_specialCars, car);
+
+    public static CarType ToCarType(this SpecialCarType car) => car == SpecialCarType.None ? CarType.None : _specialCars[(int)car];
 
     public static EntityType ToEntityType(this SpecialCarType car) => car switch
     {

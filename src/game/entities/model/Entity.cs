@@ -10,7 +10,8 @@ public abstract partial class Entity : Component
 {
     public const int DefaultScore = 100;
     public const float DestroyedTime = 0.2f;
-    public const int ColorCount = 5;
+
+    public static readonly int ColorCount = Enums.EntityColorCount;
 
     private float _touchedAnimTime;
     private Vector3 _localScale = Vector3.One;

@@ -39,7 +39,7 @@ public sealed partial class EntityFactory
 
     /// <summary>The name of a coloured picture; without a colour, of the one that fits all.</summary>
     private static string Colored(string name, EntityColor color, string none = "") =>
-        color == EntityColor.None ? name + none : $"{name}-{color.ToString().ToLowerInvariant()}";
+        color == EntityColor.None ? name + none : $"{name}-{color.ToPicture()}";
 
     private static void AddArrow(StageObject root, string pad, string arrow)
     {

@@ -32,7 +32,7 @@ public sealed class MoveController : Component, IShowMoves
 
     /// <summary>The card's field by the colour of the car on it.</summary>
     private static readonly string[] _fields =
-        ["screen/slot-gray", "screen/slot-red", "screen/slot-green", "screen/slot-blue", "screen/slot-yellow", "screen/slot-purple"];
+        [.. Enums.EntityColors.Select(static color => color.ToPicture()).Prepend("gray").Select(static color => $"screen/slot-{color}")];
 
     private static readonly Color _warningColor = Color.Parse("#d7303e");
 

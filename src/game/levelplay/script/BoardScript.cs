@@ -6,13 +6,8 @@ namespace Tesmer;
 /// </summary>
 public static class BoardScript
 {
-    private static readonly Dictionary<string, CarType> _cars = new()
+    private static readonly Dictionary<string, CarType> _cars = new(Enums.EntityColors.Select(static color => KeyValuePair.Create(color.ToPicture(), color.ToCarType())))
     {
-        ["red"] = CarType.RedCar,
-        ["green"] = CarType.GreenCar,
-        ["blue"] = CarType.BlueCar,
-        ["yellow"] = CarType.YellowCar,
-        ["purple"] = CarType.PurpleCar,
         ["rainbow-bus"] = CarType.Joker,
         ["tow-truck"] = CarType.Clown,
         ["police-car"] = CarType.PoliceCar,

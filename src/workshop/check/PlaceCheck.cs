@@ -8,7 +8,7 @@ internal static class PlaceCheck
     /// <summary>The game's own readers.</summary>
     private static readonly Action[] _readers =
     [
-        () => _ = PictureList.All["LevelBackground"].Pictures.Select(ground => Street.Of(Stage.Pictures.Get(ground))).ToArray(),
+        () => _ = PictureList.All["LevelBackground"].Pictures.Select(Street.Of).ToArray(),
         () => MapPlaces.GetLevels(0),
         () => _ = (MapPlaces.Gate, MapPlaces.Gift, MapPlaces.ComingSoon, MapPlaces.UnlockCloud),
         () => _ = MapPlaces.Clouds,

@@ -30,6 +30,18 @@ public sealed class SeasonTests : PlayerTest
         Assert.Equal("goals/icon-collect-box", UIFactory.GetTarget(TargetType.CollectBox).Name);
     }
 
+    /// <summary>Levels begin also in a season whose streets have no frame of their own.</summary>
+    [Fact]
+    public void StreetsOfASeasonTakeTheFrameOfTheLandWhereTheyHaveNone()
+    {
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
+        Celebrate("xmas2020");
+        Color kerb = Street.Of("map/background-city").Kerb;
+        Stage.Pictures.Dress = new Dictionary<string, string> { ["board/road-dark"] = "meta/halloween-cell-2" };
+        Street street = Street.Of("map/background-city");
+        Assert.Equal((kerb, "meta/halloween-cell-2"), (street.Kerb, street.Picture("road-dark").Name));
+    }
+
     [Fact]
     public void ChristmasBuildsInEachAreaAlsoBelowTheFirst()
     {

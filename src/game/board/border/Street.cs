@@ -2,7 +2,7 @@ namespace Tesmer;
 
 /// <summary>
 /// What the streets of a level are made of: its pictures, and the colours of their frame, a row of the table for each ground. A
-/// season that changes the land has a row of its own, and dresses the pictures that belong to no ground.
+/// season with streets of its own dresses the pictures that belong to no ground; it may have a row, too, by its <see cref="SpecialEventType"/>.
 /// </summary>
 internal sealed class Street
 {
@@ -30,7 +30,7 @@ internal sealed class Street
     }
 
     /// <summary>That of the level that is played; boards that nobody sees know no player.</summary>
-    public static Street Current => Of(UIFactory.GetMainGameBackground(MainGame.BoardBackgroundLevel));
+    public static Street Current => Of(UIFactory.GetMainGameBackgroundName(MainGame.BoardBackgroundLevel));
 
     /// <summary>Below the tiles.</summary>
     public Color Road { get; }
@@ -63,18 +63,23 @@ internal sealed class Street
     public Color Shadow { get; }
 
     /// <summary>Whether now and then a tile is patched, or has a manhole.</summary>
-    public bool HasStrewnTiles => _ending != "";
+    public bool HasStrewnTiles => Ending != "";
+
+    private static bool IsDressed => Stage.Pictures.Dress.ContainsKey(AnyTile);
+
+    private string Ending => IsDressed ? "" : _ending;
 
     /// <summary>Those that belong to a land.</summary>
-    public static Street Of(Sprite background)
+    /// <param name="background">The name of its picture outside the seasons.</param>
+    public static Street Of(string background)
     {
-        string land = Stage.Pictures.Dress.ContainsKey(AnyTile) ? SpecialEventManager.CurrentEventType.ToString().ToLowerInvariant() : background.Name;
-        string ground = land[(land.LastIndexOf('-') + 1)..];
-        return _all.Value.GetValueOrDefault(ground) ?? throw new FormatException($"{Table}: there is no line for '{ground}'");
+        string season = IsDressed ? SpecialEventManager.CurrentEventType.ToString().ToLowerInvariant() : "";
+        string ground = background[(background.LastIndexOf('-') + 1)..];
+        return _all.Value.GetValueOrDefault(season) ?? _all.Value.GetValueOrDefault(ground) ?? throw new FormatException($"{Table}: there is no line for '{ground}'");
     }
 
     /// <param name="name">Without folder and ground: "road-dark".</param>
-    public Sprite Picture(string name) => Stage.Pictures.Get($"board/{name}{_ending}");
+    public Sprite Picture(string name) => Stage.Pictures.Get($"board/{name}{Ending}");
 
     private static Dictionary<string, Street> Read()
     {

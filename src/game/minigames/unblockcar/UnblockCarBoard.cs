@@ -27,7 +27,7 @@ public sealed class UnblockCarBoard : Component
 
     protected override void OnCreate()
     {
-        _street = Street.Of(UIFactory.GetMainGameBackground(GamePrefs.MaxLevel));
+        _street = Street.Of(UIFactory.GetMainGameBackgroundName(GamePrefs.MaxLevel));
         BoardPainter.Preload(_street);
         Stage.Pictures.Get("meta/puzzle-exit-road");
         Object.Add<SpriteRenderer>(ground => (ground.Maker, ground.SortingOrder) = (Paint, -1));

@@ -136,7 +136,14 @@ public static partial class UIFactory
     // Grounds
 
     /// <summary>What lies around the board: every zone of the map has its own.</summary>
-    public static Sprite GetMainGameBackground(int level) => Find("LevelBackground", Configs.GetZoneIndex(level) % PictureList.All["LevelBackground"].Count);
+    public static Sprite GetMainGameBackground(int level) => Stage.Pictures.Get(GetMainGameBackgroundName(level));
+
+    /// <summary>The name of that picture, whatever a season shows in its place.</summary>
+    public static string GetMainGameBackgroundName(int level)
+    {
+        IReadOnlyCollection<string> grounds = PictureList.All["LevelBackground"].Pictures;
+        return grounds.ElementAt(Configs.GetZoneIndex(level) % grounds.Count);
+    }
 
     /// <param name="index">The number of the zone; less than 0 for the last one.</param>
     public static Sprite GetBackgroundMapLevelSprite(int index)

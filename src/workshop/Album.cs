@@ -1,8 +1,12 @@
+using Brenvik;
 using Tesmer;
 
 namespace TootleTown.Workshop;
 
-/// <summary>Takes pictures of all that players see, on sheets to look through: menu, pages, levels, and each popup that the gallery can open.</summary>
+/// <summary>
+/// Takes pictures of all that players see, on sheets to look through: menu, pages, levels, and each popup. What the gallery doesn't
+/// open with something to show is opened by itself.
+/// </summary>
 internal static class Album
 {
     public const string Usage = "FOLDER [--language German] [--size 360x640] [--only WORD] [--after SECONDS]";
@@ -21,6 +25,8 @@ internal static class Album
     /// <summary>Pages of the gallery whose buttons open popups.</summary>
     private static readonly string[] _popupPages = ["popups", "picture books", "rewards", "shop", "challenges", "season gifts"];
 
+    private static readonly HashSet<Type> _seen = [];
+
     public static int Run(Arguments arguments)
     {
         string folder = arguments.Need("FOLDER");
@@ -31,18 +37,25 @@ internal static class Album
         Directory.CreateDirectory(folder);
         using var display = new MemoryDisplay(width, height);
         int number = 0;
-        foreach (string[] screens in _screens.Concat(_popupPages.SelectMany(Shot.Doors)).Where(screen => screen.Contains(only)).Chunk(Columns * Rows))
-        {
-            using var sheet = new MemoryDisplay(width * Columns, height * Rows);
-            for (int i = 0; i < screens.Length; i++)
-            {
-                Shot.Take(screens[i], language, display, after);
-                sheet.Paste(display, width * (i % Columns), height * (i / Columns));
-            }
-            string path = System.IO.Path.Combine(folder, $"{language}-{width}x{height}-{++number:00}.png");
-            sheet.Save(path);
-            Console.WriteLine($"{path}: {string.Join(" | ", screens)}");
-        }
+        Take(_screens.Concat(_popupPages.SelectMany(Shot.Doors)));
+        Take(PoolFactory.Types.Except(_seen).Select(static type => $"popup:{type.Name}"));
         return 0;
+
+        void Take(IEnumerable<string> wanted)
+        {
+            foreach (string[] screens in wanted.Where(screen => screen.Contains(only)).Chunk(Columns * Rows))
+            {
+                using var sheet = new MemoryDisplay(width * Columns, height * Rows);
+                for (int i = 0; i < screens.Length; i++)
+                {
+                    Shot.Take(screens[i], language, display, after);
+                    sheet.Paste(display, width * (i % Columns), height * (i / Columns));
+                    _seen.UnionWith(PoolFactory.Types.Where(static type => PoolManager.Instance.GetInstance(type, null, false) != null));
+                }
+                string path = System.IO.Path.Combine(folder, $"{language}-{width}x{height}-{++number:00}.png");
+                sheet.Save(path);
+                Console.WriteLine($"{path}: {string.Join(" | ", screens)}");
+            }
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Brenvik;
 using Tesmer;
 using Tesmer.MiniGames.UnblockCar;
 using TootleTown.Workshop.Pages;
@@ -118,6 +119,8 @@ internal static class Shot
             ShowMenu(maxLevel);
         else if (parts is ["page", var panel] && Enum.TryParse(panel, out MainPanelID opened))
             ShowPage(opened);
+        else if (parts is ["popup", var popup] && PoolFactory.Types.FirstOrDefault(type => type.Name == popup) is { } type)
+            ShowPopup(type);
         else if (parts is ["won", var last] && int.TryParse(last, out int wonLevel))
             ShowWon(wonLevel);
         else if (parts is ["demo", var shown] && Assets.Exists($"demos/{shown}.txt"))
@@ -129,7 +132,7 @@ internal static class Shot
         else if (parts is ["game", var known] && int.TryParse(known, out int knownLevel))
             ShowStart(knownLevel);
         else
-            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, gallery:PAGE/BUTTON, layout:NAME, level:NUMBER, rally:NUMBER, adventure:NUMBER, riddle:NUMBER, menu:NUMBER, page:NAME, won:NUMBER, demo:NAME, puzzle:NUMBER, game or game:NUMBER");
+            throw new UsageException($"there is no screen '{screen}': write gallery:PAGE, gallery:PAGE/BUTTON, layout:NAME, level:NUMBER, rally:NUMBER, adventure:NUMBER, riddle:NUMBER, menu:NUMBER, page:NAME, popup:INTERFACE, won:NUMBER, demo:NAME, puzzle:NUMBER, game or game:NUMBER");
     }
 
     /// <summary>The start of a player who has come so far.</summary>
@@ -195,6 +198,13 @@ internal static class Shot
             MainMenuPageHandler pages = MenuPages.Fill(room);
             Manager.Instance.DelayCall(1 / 30f, () => pages.OnOpenMainPanel(page));
         });
+    }
+
+    /// <summary>A popup alone, with what it shows when nobody gives it anything.</summary>
+    private static void ShowPopup(Type type)
+    {
+        Gallery.Show("popups");
+        Manager.Instance.DelayCall(1 / 30f, () => PoolManager.Instance.GetInstance(type, null, true)!.Object.Get<PopupBehaviour>()!.OpenPopup());
     }
 
     /// <summary>The main menu of a player who has just won a level for the first time.</summary>

@@ -13,6 +13,8 @@ public interface IPopup
     /// <param name="canClose">Whether the player may close it.</param>
     void OpenPopup(Callback? onClose = null, bool canClose = true);
 
+    /// <summary>Ends it, and calls who waits for that.</summary>
+    /// <param name="playAnimation">Without it the popup stays in view: for those that have hidden already. Whoever wants to see it go says true.</param>
     void ClosePopup(bool playAnimation = false);
 
     /// <summary>Hides the close button. Call it after the opening, which allows closing anew.</summary>

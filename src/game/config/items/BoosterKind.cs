@@ -13,5 +13,7 @@ internal sealed record BoosterKind(BoosterType Type, ItemType Item, CarType Car,
 
     public static BoosterKind? Find(BoosterType type) => Array.Find(_all, kind => kind.Type == type);
 
+    public static BoosterKind? Find(CarType car) => Array.Find(_all, kind => kind.Car == car);
+
     public static BoosterKind? Find(ItemType item) => Array.Find(_all, kind => kind.Item == item);
 }

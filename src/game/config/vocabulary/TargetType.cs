@@ -2,8 +2,8 @@ namespace Tesmer;
 
 /// <summary>
 /// The goals of levels. Each counts one kind of element. A new one stands last here, in <see cref="DescTextID"/> with its line in
-/// each language, and in <see cref="MainGameEventID"/>; what it counts is a row in "ExtensionMethods.Entity.cs", and its picture
-/// one in "assets/art/ids.tsv".
+/// each language, and in <see cref="MainGameEventID"/>; what it counts is a row in "ExtensionMethods.Entity.cs", its picture
+/// one in "assets/art/ids.tsv", and the demonstration behind its (i) one in "Info.Choosing.cs".
 /// </summary>
 public enum TargetType
 {

@@ -5,7 +5,7 @@ internal sealed class BoosterBar
 {
     private readonly Board _board;
     private readonly BoosterOverlay _overlay = new StageObject("Booster overlay").Add<BoosterOverlay>();
-    private readonly BoosterButton[] _buttons = new BoosterButton[(int)BoosterType.PoliceCar + 1];
+    private readonly BoosterButton[] _buttons;
     private readonly Action<BuyItemData, Callback> _buy;
 
     /// <param name="buy">Sells some to a player who has none, and calls back when they have.</param>
@@ -14,11 +14,7 @@ internal sealed class BoosterBar
     {
         (_board, _buy) = (board, buy);
         _overlay.Construct(board, Cancel);
-        for (BoosterType type = BoosterType.Joker; type <= BoosterType.PoliceCar; type++)
-        {
-            BoosterType booster = type;
-            _buttons[(int)type] = view[$"booster {((int)type + 1).ToText()}, button"].Add<BoosterButton>(button => button.Construct(view, booster, OnClicked, asked));
-        }
+        _buttons = [.. Enums.SpecialCarTypes.Select(car => view[BoosterButton.ElementOf(car)].Add<BoosterButton>(button => button.Construct(view, car, OnClicked, asked)))];
     }
 
     /// <summary>The player has chosen a card, or none after all.</summary>

@@ -41,31 +41,34 @@ public sealed class BoosterButton : Component
     /// <summary>What a player who has none can buy.</summary>
     public BuyItemData Offer => BuyItemData.Of(_type);
 
+    /// <summary>The card in the level's panel: they are numbered like the special cars.</summary>
+    public static string ElementOf(SpecialCarType car, string part = "button") => $"booster {((int)car + 1).ToText()}, {part}";
+
     /// <summary>Binds one of the cards of the level's panel.</summary>
     /// <param name="clicked">The player wants one. It isn't called while the card is locked.</param>
     /// <param name="asked">They want to know what it does.</param>
-    public void Construct(LayoutView view, BoosterType type, Callback<BoosterButton> clicked, Callback<BoosterButton> asked)
+    public void Construct(LayoutView view, SpecialCarType car, Callback<BoosterButton> clicked, Callback<BoosterButton> asked)
     {
-        _type = type;
-        string name = $"booster {((int)type + 1).ToText()}, ";
-        _badge = view[name + "badge"];
-        _count = view.Label(name + "count");
-        _picture = view[name + "picture"];
-        _info = view[name + "info mark"];
+        BoosterKind kind = BoosterKind.Find(car.ToCarType())!;
+        _type = kind.Type;
+        _badge = view[ElementOf(car, "badge")];
+        _count = view.Label(ElementOf(car, "count"));
+        _picture = view[ElementOf(car, "picture")];
+        _info = view[ElementOf(car, "info mark")];
         // They lie on the card, not in its way, and go where it goes.
-        view.Image(name + "picture").TakesPointer = view.Image(name + "badge").TakesPointer = false;
+        view.Image(ElementOf(car, "picture")).TakesPointer = view.Image(ElementOf(car, "badge")).TakesPointer = false;
         foreach (StageObject part in (ReadOnlySpan<StageObject>)[_picture, _badge, _count.Object, _info])
             part.Transform.SetParent(Transform);
         _canvas = Object.Add<Canvas>(canvas => (canvas.SortingLayer, canvas.SortingOrder) = (SortingLayer.UI, BoosterOverlay.LiftedOrder));
         _cancel = CreateCancelMark();
         _cancel.SetActive(false);
         _lock = Lock.Add(_picture, LockSize);
-        _button = view.Button(name + "button", () => Click(clicked));
-        view.Button(name + "info mark", () => asked(this));
-        _isUnlocked = GamePrefs.IsBoosterUnlocked(type);
+        _button = view.Button(ElementOf(car), () => Click(clicked));
+        view.Button(ElementOf(car, "info mark"), () => asked(this));
+        _isUnlocked = GamePrefs.IsBoosterUnlocked(_type);
         Show(Amount);
         Object.Add<CollectItemRewards>(place => (place.ItemTypes, place.Target) = ([Offer.ItemData.ItemType], _picture.Transform));
-        Messenger.AddListener<int>(BoosterKind.Find(type)!.Changed, OnAmountChanged);
+        Messenger.AddListener<int>(kind.Changed, OnAmountChanged);
         Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (item, added) =>
         {
             if (item == Offer.ItemData.ItemType)

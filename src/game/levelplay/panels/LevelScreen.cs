@@ -20,7 +20,7 @@ public sealed class LevelScreen : Component
     private const float JumpScale = 1.08f, JumpTime = 0.11f, JumpStep = 0.03f;
 
     private static readonly string[] _onTop = ["goal plate", "settings button"];
-    private static readonly string[] _onBottom = ["garage", "slot card", "booster 1, button", "booster 2, button", "booster 3, button"];
+    private static readonly string[] _onBottom = ["garage", "slot card", .. Enums.SpecialCarTypes.Select(static car => BoosterButton.ElementOf(car))];
 
     private SlidingPanel _top = null!;
     private SlidingPanel _bottom = null!;

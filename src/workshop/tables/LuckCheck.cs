@@ -6,8 +6,8 @@ namespace TootleTown.Workshop.Tables;
 /// <summary>Six coins buy a little more than six coins' worth on the wheel and with the cards, but never coins for coins.</summary>
 internal static class LuckCheck
 {
-    /// <summary>What the wheel has a picture of.</summary>
-    private static readonly string[] _faces = ["Jackpot|1", "Coin|1", "Clown|1", "Live|5", "PoliceCar|1", "Live|-60", "Joker|1", "Coin|10"];
+    /// <summary>What stands on the wheel.</summary>
+    private static readonly string[] _faces = [.. LuckyWheel.Prizes.Select(static prize => prize.ToCSV())];
 
     public static void Run(Proof proof)
     {
@@ -30,7 +30,7 @@ internal static class LuckCheck
         var table = new Table(name, $"spin,{Table.ItemColumns}", proof);
         string[] prizes = [.. table.Rows.Select(row => row.GetItems()).Select(prize => prize.Count == 1 ? prize[0].ToCSV() : "Jackpot|1")];
         table.CheckAllGive();
-        table.Holds(!prizes.Except(_faces).Any(), "a prize that is not on the wheel");
+        table.Holds(!prizes.Except(_faces).Any(), "a prize that is not on the wheel: src/game/rewards/luck/LuckyWheel.cs says what is");
         table.Holds(!_faces.Except(prizes).Except(["Coin|1"]).Any(), "a face of the wheel never comes up");
         table.Holds(table.Rows.All(row => row.GetText("Item1") != "Jackpot|1"), "the jackpot lists its three boosters");
         // Wheel and cards count together: who uses both in turn would see only every second prize of an even table.

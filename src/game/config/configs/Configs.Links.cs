@@ -70,12 +70,13 @@ public sealed partial class Configs
 
     private static void Open(string page) => WebviewManager.OpenWebsite(RemoteConfig.GetPage(page));
 
-    /// <summary>Opens a page on the web, else the one that the game brings along in the player's language.</summary>
+    /// <summary>Opens a page on the web, else the one that the game brings along: in the player's language, or in English where there is none.</summary>
     private static void OpenOwn(string address, string page)
     {
+        string own = $"pages/{TextManager.CurrentLanguage}/{page}.html";
         if (address != "")
             WebviewManager.OpenWebsite(address);
         else
-            WebviewManager.OpenFile(Assets.PathOf($"pages/{TextManager.CurrentLanguage}/{page}.html"));
+            WebviewManager.OpenFile(Assets.PathOf(Assets.Exists(own) ? own : $"pages/{LanguageType.English}/{page}.html"));
     }
 }

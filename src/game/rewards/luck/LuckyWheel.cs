@@ -57,6 +57,9 @@ public sealed class LuckyWheel : Component
     /// <summary>How far it has turned, as players see it.</summary>
     private float Angle => Transform.LocalRotation + Transform.Parent!.LocalRotation;
 
+    /// <summary>What stands on it, once each.</summary>
+    public static IReadOnlyList<ItemData> Prizes => _prizes;
+
     /// <summary>Where a prize stands. Several things at once are the jackpot; what isn't on the wheel counts as a coin.</summary>
     public static int FindFace(IReadOnlyList<ItemData> prize) => prize.Count > 1
         ? 0

@@ -61,6 +61,8 @@ internal static class BundleFile
             // A small archive can unpack to more than the memory holds.
             if (entries.Aggregate(0d, static (size, entry) => size + entry.Length) > LargestSize)
                 throw new InvalidDataException("it is too large");
+            if (entries.Count == 0)
+                Stage.Log.Warn($"'{assetName}' came without files: they have to lie in a folder of that name");
             return entries.ConvertAll(entry => (System.IO.Path.ChangeExtension(entry.FullName[folder.Length..], null), Read(entry)));
         }
         catch (Exception error) when (error is InvalidDataException or IOException)

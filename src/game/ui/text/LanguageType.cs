@@ -1,9 +1,9 @@
 namespace Tesmer;
 
 /// <summary>
-/// The languages that the game speaks. The player's choice is kept by its name. A new one stands last here; its words are files of
-/// its name and columns below "assets/texts/", its row in the choice stands in "assets/layouts/popup-language.tsv", and players
-/// can take it once <see cref="TextManager.AvailableLangue"/> counts it.
+/// The languages that the game speaks. The player's choice is kept by its name. A new one stands behind the last one that players can
+/// take, which <see cref="TextManager.AvailableLangue"/> counts; its words are files of its name and columns below "assets/texts/",
+/// its help is a folder in "assets/pages/", and its row in the choice stands in "assets/layouts/popup-language.tsv".
 /// </summary>
 public enum LanguageType
 {

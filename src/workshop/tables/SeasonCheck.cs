@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Tesmer;
 using TootleTown.Workshop.Checks;
 
@@ -36,7 +35,7 @@ internal static class SeasonCheck
         var seasons = new Table("seasons", "event_name,first_day,last_day,end_time_key", proof);
         foreach (Dictionary<string, object> row in seasons.Rows)
         {
-            proof.Holds(Regex.IsMatch(row.GetText("event_name"), "^(halloween2021|thanksgiving|xmas2020)$"), $"{row}: there is no season '{row.GetText("event_name")}'");
+            proof.Holds(RemoteConfig.GetEventType(row.GetText("event_name")) != SpecialEventType.None, $"{row}: there is no season '{row.GetText("event_name")}'");
             SettingsCheck.CheckKey(row, "end_time_key", proof);
         }
         int[] days = [.. seasons.Rows.SelectMany(row => new[] { row.GetDay("first_day", 2025).DayOfYear, row.GetDay("last_day", 2025).DayOfYear })];

@@ -46,7 +46,10 @@ public static partial class RemoteConfig
     public static string EventName => _eventName.Value;
 
     /// <summary>The season that runs.</summary>
-    public static SpecialEventType CurrentEventType => EventName switch
+    public static SpecialEventType CurrentEventType => GetEventType(EventName);
+
+    /// <summary>The season that settings and "assets/tables/seasons.csv" call so; none for any other name.</summary>
+    public static SpecialEventType GetEventType(string name) => name switch
     {
         Halloween => SpecialEventType.Halloween,
         Thanksgiving => SpecialEventType.Thanksgiving,

@@ -30,6 +30,8 @@ internal static class BundleCommand
             foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             {
                 string name = Path.GetRelativePath(folder, file).Replace('\\', '/');
+                if (!name.Contains('/') || Directory.Exists(Assets.PathOf($"art/{name.Split('/')[0]}")))
+                    throw new UsageException($"games would find no '{name}': it has to lie in a folder for what takes it, such as HalloweenAssetBundle/{name}");
                 bool isDrawing = name.EndsWith(".svg");
                 using Stream entry = archive.CreateEntry(isDrawing ? Path.ChangeExtension(name, "png") : name).Open();
                 entry.Write(isDrawing ? Artist.ToPng(File.ReadAllText(file)) : File.ReadAllBytes(file));

@@ -19,7 +19,6 @@ public sealed partial class Configs
     /// <summary>Days of a membership, each with a gift.</summary>
     public const int AmountDayReceiveMonthly = 30;
 
-    public const int NumberItemStartReward = 8;
     public const int NumberItemDailyReward = 7;
 
     /// <summary>Daily gifts begin so many days after the first start.</summary>

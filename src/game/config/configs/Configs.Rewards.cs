@@ -42,6 +42,8 @@ public sealed partial class Configs
 
     public static StarterRewardData[] StarterRewardDatas => _starterGifts.Value;
 
+    public static int NumberItemStartReward => StarterRewardDatas.Length;
+
     /// <summary>How many offers the gift shop of a season has in turn.</summary>
     public static int EventRewardCount => _eventGifts.Rows.Length;
 

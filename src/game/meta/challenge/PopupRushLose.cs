@@ -3,7 +3,6 @@ namespace Tesmer;
 /// <inheritdoc cref="IRushLose"/>
 public sealed class PopupRushLose : BasePopupHasButton, IRushLose
 {
-    private const int StageCount = 3;
     private const float RowStep = 114;
 
     private readonly List<RushReward> _rewards = [];
@@ -27,7 +26,7 @@ public sealed class PopupRushLose : BasePopupHasButton, IRushLose
     protected override void OnCreate()
     {
         base.OnCreate();
-        View.Items("reward row", new Vector2(0, RowStep), 1).InitItems(StageCount, (row, _) => _rewards.Add(new RushReward(row)));
+        View.Items("reward row", new Vector2(0, RowStep), 1).InitItems(RushManager.StageCount, (row, _) => _rewards.Add(new RushReward(row)));
     }
 
     protected override void OnClickButton() => _onAccept?.Invoke();

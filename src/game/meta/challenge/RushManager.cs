@@ -8,7 +8,8 @@ namespace Tesmer;
 /// </summary>
 public sealed class RushManager : Component
 {
-    private const int StageCount = 3;
+    /// <summary>Adventures have as many as rallies.</summary>
+    public const int StageCount = RushConfig.MaxLevel / RushConfig.LevelsPerStage;
 
     private bool _wasEnded;
 

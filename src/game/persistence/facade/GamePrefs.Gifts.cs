@@ -72,8 +72,8 @@ public static partial class GamePrefs
     {
         get
         {
-            const int All = (1 << Configs.NumberItemStartReward) - 1;
-            return (Get(Data.ClaimedStartRewards) & All) == All;
+            int all = (1 << Configs.NumberItemStartReward) - 1;
+            return (Get(Data.ClaimedStartRewards) & all) == all;
         }
     }
 

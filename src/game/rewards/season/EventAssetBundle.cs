@@ -7,8 +7,6 @@ namespace Tesmer;
 /// </summary>
 public static class EventAssetBundle
 {
-    private const int BuildingCount = 6;
-
     /// <summary>Only seasons have a picture for it.</summary>
     public const string BedEdge = "board/flower-bed-edge";
 
@@ -33,8 +31,17 @@ public static class EventAssetBundle
     public static bool HasOwnMap => Stage.Pictures.Dress.ContainsKey("map/zone-meadow");
 
     /// <summary>What stands in an area of that map; none on the usual one. Below the first area the last building stands.</summary>
-    public static Sprite? GetBuildingDeco(int index) =>
-        HasOwnMap ? Stage.Pictures.Get($"meta/christmas-building-{(index < 0 ? BuildingCount : index % BuildingCount + 1).ToText()}") : null;
+    public static Sprite? GetBuildingDeco(int index)
+    {
+        if (!HasOwnMap)
+            return null;
+        int count = 1;
+        while (Stage.Pictures.Exists(NameOf(count + 1)))
+            count++;
+        return Stage.Pictures.Get(NameOf(index < 0 ? count : index % count + 1));
+
+        static string NameOf(int number) => $"meta/christmas-building-{number.ToText()}";
+    }
 
     /// <summary>What lies on the upper edges of flower beds; none in most seasons.</summary>
     public static Sprite? FlowerTop => Stage.Pictures.Dress.ContainsKey(BedEdge) ? Stage.Pictures.Get(BedEdge) : null;

@@ -6,8 +6,6 @@ namespace TootleTown.Workshop.Pages;
 /// <summary>A level to play with: keys 1 to 8 choose the next car, up and down the level. Or any file whose first line is a level.</summary>
 internal static class BoardPage
 {
-    private const int LastLevel = 230;
-
     private static int _level = 16;
 
     /// <summary>The file to play; empty for the levels of the game.</summary>
@@ -16,8 +14,8 @@ internal static class BoardPage
     public static void Build()
     {
         GameStart.Load();
-        GamePrefs.SetMaxLevel(LastLevel);
-        MainMenu.OpenFeatures(LastLevel);
+        GamePrefs.SetMaxLevel(Configs.MAX_LEVEL);
+        MainMenu.OpenFeatures(Configs.MAX_LEVEL);
         Show();
     }
 
@@ -25,8 +23,8 @@ internal static class BoardPage
     public static void BuildLanes()
     {
         GameStart.Load();
-        GamePrefs.SetMaxLevel(LastLevel);
-        MainMenu.OpenFeatures(LastLevel);
+        GamePrefs.SetMaxLevel(Configs.MAX_LEVEL);
+        MainMenu.OpenFeatures(Configs.MAX_LEVEL);
         MainGame.LevelType = LevelType.LaneDefense;
         LevelScene.Build();
         new StageObject("Keys").Add<Keys>();
@@ -57,7 +55,7 @@ internal static class BoardPage
             int step = Stage.Input.WentDown(Key.Up) ? 1 : Stage.Input.WentDown(Key.Down) ? -1 : 0;
             if (step == 0)
                 return;
-            _level = Math.Clamp(_level + step, 1, LastLevel);
+            _level = Math.Clamp(_level + step, 1, Configs.MAX_LEVEL);
             Stage.Scenes.Register("another board", Show);
             Stage.Scenes.Load("another board");
         }

@@ -5,7 +5,6 @@ namespace TootleTown.Workshop.Pages;
 /// <summary>A level with all that stands round its board: key 1 sends sparks to the garage, key 2 adds to the score.</summary>
 internal static class PanelsPage
 {
-    private const int MaxLevel = 230;
     private const int Level = 16;
     private const int Sparks = 5;
     private const int Scores = 1500;
@@ -13,8 +12,8 @@ internal static class PanelsPage
     public static void Build()
     {
         GameStart.Load();
-        GamePrefs.SetMaxLevel(MaxLevel);
-        MainMenu.OpenFeatures(MaxLevel);
+        GamePrefs.SetMaxLevel(Configs.MAX_LEVEL);
+        MainMenu.OpenFeatures(Configs.MAX_LEVEL);
         (GamePrefs.Jokers, GamePrefs.Clowns, GamePrefs.PoliceCars) = (3, 1, 0);
         GamePrefs.AddCoins(60);
         GamePrefs.CurrentLevel = Level;

@@ -30,9 +30,10 @@ internal static class Odds
         var wanted = new List<string>();
         while (arguments.Next() is { } name)
             wanted.Add(LevelCommand.Find(name).Name);
-        // Riddles have a solution in place of odds.
         if (wanted.Count == 0)
-            wanted.AddRange(LevelCheck.Names().Where(static level => level.Type != LevelType.BrainOut).Select(static level => level.Name));
+            wanted.AddRange(LevelCheck.Names().Select(static level => level.Name).Where(static name => !IsRiddle(name)));
+        else if (wanted.Find(IsRiddle) is { } riddle)
+            throw new UsageException($"{riddle} is a riddle: it has a solution, no odds");
 
         string notes = Assets.PathOf(Notes);
         string newNotes = notes + ".new";
@@ -74,6 +75,8 @@ internal static class Odds
         }
         return 0;
     }
+
+    private static bool IsRiddle(string level) => level.StartsWith(nameof(LevelType.BrainOut));
 
     /// <summary>How the notes call a level: those of the map by their number alone.</summary>
     public static string NameIn(string level) => level.Replace("Levels/", "");

@@ -20,7 +20,7 @@ Command[] commands =
     new("month", MonthCommand.Usage, "lets made-up people play the whole game day by day, and tells what became of their purse", MonthCommand.Run),
     new("server", ServerCommand.Usage, "answers games as our servers would, on this machine, and prints what they ask; a path can be late, silent or fail", ServerCommand.Run),
     new("bundle", BundleCommand.Usage, "packs pictures and fonts that games fetch while they run, and prints the end of their address", BundleCommand.Run),
-    new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] [--bot ordinary] [--kinder 1] | stars LEVEL... [--games N] | odds [LEVEL...] [--games N] | random [--turns N]",
+    new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] [--bot ordinary] [--kinder 1] | stars LEVEL... [--games N] | odds [LEVEL...] [--from LEVEL] [--games N] | random [--turns N]",
         "checks levels, such as 12 or RewardRush/Level3/1, shows them in a line each, lets bots play them, sets the scores for their stars by that, notes the bots' odds with all of them, or plays random boards", LevelCommand.Run),
     new("check", "[WHAT]", "reads every asset and names each fault", Check.Run),
     new("sound", SoundCommand.Usage, "measures, draws and writes sounds and scores", SoundCommand.Run),

@@ -30,8 +30,9 @@ internal static class Odds
         var wanted = new List<string>();
         while (arguments.Next() is { } name)
             wanted.Add(LevelCommand.Find(name).Name);
+        string first = LevelCommand.Find(arguments.Get("from", "1")).Name;
         if (wanted.Count == 0)
-            wanted.AddRange(LevelCheck.Names().Select(static level => level.Name).Where(static name => !IsRiddle(name)));
+            wanted.AddRange(LevelCheck.Names().Select(static level => level.Name).SkipWhile(name => name != first).Where(static name => !IsRiddle(name)));
         else if (wanted.Find(IsRiddle) is { } riddle)
             throw new UsageException($"{riddle} is a riddle: it has a solution, no odds");
 

@@ -3,7 +3,7 @@ using TootleTown.Workshop.Levels;
 
 namespace TootleTown.Workshop.Pages;
 
-/// <summary>A level to play with: keys 1 to 8 choose the next car, up and down the level. Or any file whose first line is a level.</summary>
+/// <summary>A level to play with: a number key chooses the next car, up and down the level. Or any file whose first line is a level.</summary>
 internal static class BoardPage
 {
     private static int _level = 16;
@@ -47,11 +47,13 @@ internal static class BoardPage
 
     private sealed class Keys : Component
     {
+        private static readonly CarType[] _cars = Enum.GetValues<CarType>();
+
         protected override void OnFrame()
         {
-            for (int i = 0; i <= Key.Digit8 - Key.Digit1; i++)
-                if (Stage.Input.WentDown(Key.Digit1 + i))
-                    MainGame.Instance!.SetMoveCar(new MoveCarData((CarType)i));
+            foreach (CarType car in _cars)
+                if (car != CarType.None && Stage.Input.WentDown(Key.Digit1 + (int)car))
+                    MainGame.Instance!.SetMoveCar(new MoveCarData(car));
             int step = Stage.Input.WentDown(Key.Up) ? 1 : Stage.Input.WentDown(Key.Down) ? -1 : 0;
             if (step == 0)
                 return;

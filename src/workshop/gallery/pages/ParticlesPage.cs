@@ -1,3 +1,5 @@
+using Tesmer;
+
 namespace TootleTown.Workshop.Pages;
 
 /// <summary>Every effect of the table, a dozen at a time, each played again and again.</summary>
@@ -6,7 +8,7 @@ internal static class ParticlesPage
     private const int Columns = 3;
     private const int Rows = 4;
 
-    private static readonly string[] _dresses = ["red", "green", "blue", "yellow", "purple"];
+    private static readonly string[] _dresses = [.. Enums.EntityColors.Select(static color => color.ToPicture())];
 
     public static void Build()
     {

@@ -50,6 +50,9 @@ public sealed class Input
     /// <summary>What an input method is making of the keys so far: shown at the caret, but not typed yet.</summary>
     public string Composing { get; private set; } = "";
 
+    /// <summary>Somebody has taken over what was still being composed: the system's input method has to forget it.</summary>
+    internal bool IsComposingTaken { get; set; }
+
     /// <summary>Control, or the command key where that is usual, was held with the last key.</summary>
     public bool Command { get; set; }
 
@@ -75,7 +78,7 @@ public sealed class Input
     public void ReportText(string text)
     {
         if (text.Length > 0)
-            _pending.Add(new Stroke(Key.None, text, Shift, Command));
+            _pending.Add(new Stroke(Key.None, text, Shift, Command, ""));
         Composing = "";
     }
 
@@ -86,7 +89,7 @@ public sealed class Input
         if (down)
         {
             _held.Add(key);
-            _pending.Add(new Stroke(key, "", Shift, Command));
+            _pending.Add(new Stroke(key, "", Shift, Command, Composing));
         }
         else
         {
@@ -94,12 +97,22 @@ public sealed class Input
         }
     }
 
-    /// <summary>Lifts all fingers and keys: the player can't reach them any more.</summary>
+    /// <summary>Lifts all fingers and keys: the player can't reach them any more. What was still being composed counts as typed, for no system keeps it.</summary>
     public void Cancel()
     {
+        ReportText(TakeComposing());
         foreach (Touch touch in _touches)
             ReportTouch(touch.Id, touch.Position, TouchPhase.Cancelled);
         _held.Clear();
+    }
+
+    /// <summary>Ends the composing and answers what came of it.</summary>
+    internal string TakeComposing()
+    {
+        string composed = Composing;
+        IsComposingTaken |= composed.Length > 0;
+        Composing = "";
+        return composed;
     }
 
     /// <summary>Keeps the keys and texts of this frame from whoever asks later.</summary>

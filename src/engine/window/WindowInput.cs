@@ -77,9 +77,12 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
     /// <summary>Opens text entry while somebody types, with the input method's own window beside the text. Called before each frame.</summary>
     public void Follow()
     {
-        if (Stage.Input.TextArea == _textArea)
+        // An input method forgets what it composes only together with the whole entry, and not at once: that opens again with the next frame.
+        Bounds? wanted = Stage.Input.IsComposingTaken ? null : Stage.Input.TextArea;
+        Stage.Input.IsComposingTaken = false;
+        if (wanted == _textArea)
             return;
-        if (Stage.Input.TextArea is not { } area)
+        if (wanted is not { } area)
         {
             SDL_StopTextInput(window);
             Stage.Input.ReportComposing("");
@@ -98,7 +101,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
             if (_textArea == null)
                 SDL_StartTextInput(window);
         }
-        _textArea = Stage.Input.TextArea;
+        _textArea = wanted;
     }
 
     private static void ReportKey(SDL_KeyboardEvent key)

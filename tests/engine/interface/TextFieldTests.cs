@@ -92,6 +92,60 @@ public sealed class TextFieldTests : InterfaceTest
         Assert.Equal(("Tom車", "Tom車"), (field.Text, field.Label.Text));
     }
 
+    /// <summary>Korean is always composing its last letter: who leaves the field has seen it there.</summary>
+    [Theory]
+    [InlineData("a click elsewhere")]
+    [InlineData("a click in the text")]
+    [InlineData("another field")]
+    [InlineData("Tab")]
+    [InlineData("Enter")]
+    [InlineData("the popup closes")]
+    [InlineData("another window")]
+    public void WhatIsStillBeingComposedIsTakenOver(string end)
+    {
+        TextField field = AddField(200), other = AddField(0);
+        string heard = "";
+        field.Changed += text => heard = text;
+        field.Submitted += text => heard = $"done {text}";
+        field.Limit = 3;
+        field.Focus();
+        Stage.Input.ReportText("한국");
+        Stage.Input.ReportComposing("어");
+        Stage.Step(0.016f);
+        Assert.Equal("한국어", heard);
+        switch (end)
+        {
+            case "a click elsewhere": Click(0, -500); break;
+            case "a click in the text": Click(0, 200); break;
+            case "another field": other.Focus(); break;
+            case "Tab": Press(Key.Tab); break;
+            case "Enter": Press(Key.Return); break;
+            case "the popup closes": field.Object.SetActive(false); break;
+            case "another window": Stage.Input.Cancel(); break;
+        }
+        Stage.Step(0.016f);
+        Assert.Equal(("한국어", "한국어", ""), (field.Text, field.Label.Text, other.Text));
+        Assert.Equal(end == "Enter" ? "done 한국어" : "한국어", heard);
+        Assert.Equal("", Stage.Input.Composing);
+    }
+
+    [Fact]
+    public void KeysBelongToTheInputMethodWhileItComposes()
+    {
+        TextField field = AddField(0);
+        field.Text = "車";
+        field.Focus();
+        Press(Key.End);
+        Stage.Input.ReportComposing("くる");
+        Press(Key.Backspace);
+        Assert.Equal(("車", "車くる"), (field.Text, field.Label.Text));
+        Press(Key.Escape);
+        Assert.Equal(("車", "車", true), (field.Text, field.Label.Text, field.Focused));
+        Assert.False(Stage.Input.WentDown(Key.Escape));
+        Press(Key.Escape);
+        Assert.False(field.Focused);
+    }
+
     [Fact]
     public void AFieldTakesKeysAndTextsOfOneFrameInTheirOrder()
     {

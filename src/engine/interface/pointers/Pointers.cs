@@ -77,10 +77,11 @@ public sealed class Pointers
                 _pointers.RemoveAt(i);
         bool hovers = Stage.Input.Pointing && !Locked;
         _hovering.Update(hovers ? _hits.Find(Stage.Input.Pointer) : null);
-        for (int i = 0; i < Stage.Input.Touches.Count; i++)
-            Follow(Stage.Input.Touches[i]);
+        // What was typed last belongs to the field that a click leaves.
         if (Field != null)
             Stage.Guard(Field, static field => ((TextField)field).Edit());
+        for (int i = 0; i < Stage.Input.Touches.Count; i++)
+            Follow(Stage.Input.Touches[i]);
         // Only now: from field to field the system goes on sending text.
         Stage.Input.TextArea = Field?.AreaOnScreen;
         if (!Locked)

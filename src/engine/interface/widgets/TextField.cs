@@ -62,20 +62,23 @@ public sealed class TextField : Control, IClickable, IDraggable
         get => _editor.Text;
         set
         {
-            string before = Text;
-            _editor.Put(0, before.Length, value);
+            string before = Shown;
+            _editor.Put(0, Text.Length, value);
             Tell(before);
         }
     }
 
     public bool Focused => Stage.Pointers.Field == this;
 
+    /// <summary>Hears what stands in the field, with what is still being composed: it will be taken over.</summary>
     public event Action<string>? Changed;
 
     /// <summary>The player pressed Enter.</summary>
     public event Action<string>? Submitted;
 
     public event Action<bool>? FocusChanged;
+
+    private string Shown => _composing.Length > 0 ? Text[.._editor.From] + _composing + Text[_editor.To..] : Text;
 
     /// <summary>Where it is on the screen: input methods open beside it.</summary>
     internal Bounds AreaOnScreen
@@ -96,6 +99,8 @@ public sealed class TextField : Control, IClickable, IDraggable
     {
         if (!Usable)
             return;
+        if (Focused)
+            TakeOver(Stage.Input.TakeComposing());
         _editor.Mark(0, Text.Length);
         Stage.Pointers.Field = this;
         Show();
@@ -112,6 +117,8 @@ public sealed class TextField : Control, IClickable, IDraggable
         base.OnPointerDown(pointer);
         if (!Usable)
             return;
+        if (Focused)
+            TakeOver(Stage.Input.TakeComposing());
         int place = IndexUnder(pointer);
         float now = Stage.Time.UnscaledNow;
         _clicks = now - _clickTime < ClickSeconds ? _clicks + 1 : 1;
@@ -142,7 +149,9 @@ public sealed class TextField : Control, IClickable, IDraggable
 
     internal void TellFocus(bool focused)
     {
-        _composing = "";
+        // The player has seen it there, and some languages are always composing their last letter.
+        if (!focused)
+            TakeOver(Stage.Input.TakeComposing());
         if (_marks == null)
         {
             _marks = new StageObject("marks", Label.Transform.Parent).Add<TextMarks>();
@@ -166,8 +175,9 @@ public sealed class TextField : Control, IClickable, IDraggable
             return;
         if (input.Composing != _composing)
         {
+            string before = Shown;
             _composing = input.Composing;
-            Show();
+            Tell(before);
         }
         // What is written here is not meant for anybody else.
         input.TakeKeys();
@@ -181,7 +191,9 @@ public sealed class TextField : Control, IClickable, IDraggable
 
     private void Take(in Stroke stroke)
     {
-        string before = Text;
+        if (stroke.Composed.Length > 0 && !TakeComposed(stroke))
+            return;
+        string before = Shown;
         if (_composing.Length > 0)
         {
             _composing = "";
@@ -191,6 +203,31 @@ public sealed class TextField : Control, IClickable, IDraggable
             _editor.Put(_editor.From, _editor.To, stroke.Text);
         else if (!_editor.Press(stroke, Label.Block.Carets))
             Leave(stroke);
+        Tell(before);
+    }
+
+    /// <summary>Meets a key that an input method hands on while it composes. Answers whether the key is for the field, too.</summary>
+    private bool TakeComposed(in Stroke stroke)
+    {
+        if (stroke.Key is Key.Tab || stroke.Key is Key.Return or Key.KeypadEnter && !Multiline)
+        {
+            Stage.Input.TakeComposing();
+            TakeOver(stroke.Composed);
+            return true;
+        }
+        // It was for what is composed, not for the whole screen. Some languages send that as a text now.
+        if (stroke.Key is Key.Escape)
+            Stage.Input.ReportComposing("");
+        return false;
+    }
+
+    /// <summary>Takes what was composed as if it had been typed.</summary>
+    private void TakeOver(string composed)
+    {
+        string before = Shown;
+        _composing = "";
+        if (composed.Length > 0)
+            _editor.Put(_editor.From, _editor.To, composed);
         Tell(before);
     }
 
@@ -226,8 +263,8 @@ public sealed class TextField : Control, IClickable, IDraggable
     private void Tell(string before)
     {
         Show();
-        if (Text != before)
-            Changed?.Invoke(Text);
+        if (Shown != before)
+            Changed?.Invoke(Shown);
     }
 
     private int IndexUnder(Pointer pointer)
@@ -245,7 +282,7 @@ public sealed class TextField : Control, IClickable, IDraggable
             return;
         (int from, int to) = (_editor.From, _editor.To);
         bool composes = _composing.Length > 0;
-        Label.Text = composes ? Text[..from] + _composing + Text[to..] : Text;
+        Label.Text = Shown;
         _marks?.Show(from, composes ? from + _composing.Length : to, composes);
         if (Placeholder != null)
             Placeholder.Enabled = Label.Text.Length == 0;

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace TootleTown.Engine;
@@ -9,6 +10,9 @@ public sealed class Web
 {
     /// <summary>Made when it is first needed, away from the main thread: it takes long to load.</summary>
     private static readonly Lazy<HttpClient> _client = new(MakeClient);
+
+    /// <summary>Whether this machine can talk to servers behind a lock.</summary>
+    private static readonly Lazy<bool> _hasLocks = new(HasLocks);
 
     private const int MostRedirects = 5;
 
@@ -108,6 +112,8 @@ public sealed class Web
     {
         for (int redirects = 0; ; redirects++)
         {
+            if (address.Scheme == Uri.UriSchemeHttps && !_hasLocks.Value)
+                throw new HttpRequestException("there is no OpenSSL");
             using HttpRequestMessage message = Write(request, address);
             HttpResponseMessage answer = await _client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop);
             if (answer.Headers.Location is not { } place || redirects == MostRedirects || !MayFollow(request, address, answer.StatusCode, new Uri(address, place)))
@@ -150,6 +156,18 @@ public sealed class Web
                 message.Content?.Headers.TryAddWithoutValidation(name, line);
         }
         return message;
+    }
+
+    /// <summary>Asks the runtime itself for OpenSSL on Linux: without it, the first secure connection would end the whole program.</summary>
+    private static unsafe bool HasLocks()
+    {
+        if (!OperatingSystem.IsLinux()
+            || !NativeLibrary.TryLoad("libSystem.Security.Cryptography.Native.OpenSsl", typeof(HttpClient).Assembly, null, out nint library)
+            || !NativeLibrary.TryGetExport(library, "CryptoNative_OpenSslAvailable", out nint isThere)
+            || ((delegate* unmanaged<int>)isThere)() != 0)
+            return true;
+        Stage.Log.Warn("there is no OpenSSL (libssl) here: no secure server can be reached");
+        return false;
     }
 
     /// <summary>It adds no headers of its own: servers get what a request says.</summary>

@@ -9,7 +9,12 @@ internal sealed unsafe class PlainWindowDisplay : WindowDisplay
 {
     private MemoryDisplay _memory = new(1, 1);
 
-    public PlainWindowDisplay(SDL_Window* window) : base(window) => Fit();
+    public PlainWindowDisplay(SDL_Window* window) : base(window)
+    {
+        // Else SDL looks for a graphics card to copy with: it makes the window anew, a title bar too high, and copies everything once more.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        Fit();
+    }
 
     public override bool Paced => false;
 

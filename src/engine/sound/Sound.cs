@@ -4,6 +4,9 @@ namespace TootleTown.Engine;
 /// <remarks>Without a window nothing sounds, but everything takes its time, and <see cref="Played"/> tells what was asked for.</remarks>
 public sealed class Sound
 {
+    /// <summary>Milliseconds that the device has to close.</summary>
+    private const int Patience = 500;
+
     /// <summary>It outlives the stage, because loading its clips takes long.</summary>
     private static readonly Lazy<SoundBook> _book = new(ReadBook);
 
@@ -12,6 +15,8 @@ public sealed class Sound
     private readonly List<SoundClip> _played = [];
     private readonly HashSet<string> _missing = [];
     private bool _muted;
+    private bool _resting;
+    private bool _connecting;
     private SoundLoader? _loader;
     private Speakers? _speakers;
 
@@ -85,37 +90,33 @@ public sealed class Sound
     /// <summary>Stops everything but the music.</summary>
     public void StopEffects() => _mixer.StopAllBut(Music.Playback);
 
-    /// <summary>Lets everything be heard from now on, if there is a sound device.</summary>
+    /// <summary>Lets everything be heard as soon as there is a sound device.</summary>
     internal void Connect()
     {
-        _speakers ??= Speakers.Open(_mixer);
-        if (_speakers == null || _loader != null)
-            return;
-        _loader = new SoundLoader(_book, Path.Combine(Stage.PlayerFolder.Cache, "sounds"));
-        foreach (SoundSource source in Sources)
-            if (source.Looping)
-                Prepare(source.Clip);
-        Prepare(Music.Clip);
+        if (_speakers == null)
+            Connect(anew: false);
     }
 
     /// <summary>Looks for a sound device once more when there is none: the system's sound service may have started late, or anew.</summary>
     internal void Reconnect()
     {
-        if (_speakers is { Connected: true })
-            return;
-        _speakers?.Close();
-        _speakers = null;
-        Speakers.Forget();
-        Connect();
+        if (_speakers is not { Connected: true })
+            Connect(anew: true);
     }
 
     /// <summary>Holds everything where it is, or goes on.</summary>
-    internal void Rest(bool resting) => _speakers?.Rest(resting);
+    internal void Rest(bool resting)
+    {
+        _resting = resting;
+        _speakers?.Rest(resting);
+    }
 
     internal void Close()
     {
         _loader?.Close();
-        _speakers?.Close();
+        // A sound service that has stopped answering keeps nobody from leaving.
+        if (_speakers is { } speakers)
+            Task.Run(speakers.Close).Wait(Patience);
         (_loader, _speakers) = (null, null);
     }
 
@@ -140,6 +141,47 @@ public sealed class Sound
             _loader?.LoadAll();
         if (_speakers == null)
             _mixer.Skip(time.UnscaledDelta);
+    }
+
+    /// <summary>Opens a device on a thread of its own: some sound services accept and never answer.</summary>
+    /// <param name="anew">Whether to leave the service that there was, and look which one there is.</param>
+    private void Connect(bool anew)
+    {
+        if (_connecting)
+            return;
+        Speakers? old = _speakers;
+        (_connecting, _speakers) = (true, null);
+        var connect = new Thread(() => Stage.Guard(() =>
+        {
+            old?.Close();
+            if (anew)
+                Speakers.Forget();
+            Speakers? speakers = Speakers.Open(_mixer);
+            Stage.Post(() => Take(speakers));
+        }));
+        (connect.IsBackground, connect.Name) = (true, "speakers");
+        connect.Start();
+    }
+
+    private void Take(Speakers? speakers)
+    {
+        _connecting = false;
+        if (speakers == null)
+            return;
+        if (Stage.Sound != this)
+        {
+            speakers.Close();
+            return;
+        }
+        _speakers = speakers;
+        _speakers.Rest(_resting);
+        if (_loader != null)
+            return;
+        _loader = new SoundLoader(_book, Path.Combine(Stage.PlayerFolder.Cache, "sounds"));
+        foreach (SoundSource source in Sources)
+            if (source.Looping)
+                Prepare(source.Clip);
+        Prepare(Music.Clip);
     }
 
     /// <summary>Reads the table of sounds in the background.</summary>

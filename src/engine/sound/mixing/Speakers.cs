@@ -36,7 +36,7 @@ internal sealed unsafe class Speakers
         }
     }
 
-    /// <summary>Begins to play what the mixer gives.</summary>
+    /// <summary>Opens the device, which rests at first. That takes as long as the system's sound service likes.</summary>
     /// <returns>None when there is no device.</returns>
     public static Speakers? Open(Mixer mixer)
     {
@@ -49,10 +49,7 @@ internal sealed unsafe class Speakers
             return null;
         var speakers = new Speakers(mixer);
         if (speakers._stream != null)
-        {
-            speakers.Rest(false);
             return speakers;
-        }
         speakers.Close();
         return null;
     }

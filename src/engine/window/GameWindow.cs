@@ -23,6 +23,9 @@ public sealed unsafe class GameWindow
 
     private static GameWindow? _open;
 
+    /// <summary>Is set when the window was called, and has come forward.</summary>
+    private static readonly AutoResetEvent _hasCome = new(false);
+
     /// <summary>The system ends the program: nobody is asked.</summary>
     private static volatile bool _isEnded;
 
@@ -78,7 +81,7 @@ public sealed unsafe class GameWindow
     private static int Claim(string title, string? icon, string? playerFolder, Action build)
     {
         bool answered = false;
-        using FolderClaim? claim = playerFolder == null ? null : FolderClaim.Take(playerFolder, () => Push(Called), out answered);
+        using FolderClaim? claim = playerFolder == null ? null : FolderClaim.Take(playerFolder, Call, out answered);
         if (playerFolder == null || claim != null)
             return Open(title, icon, playerFolder, build);
         if (!answered)
@@ -132,7 +135,7 @@ public sealed unsafe class GameWindow
             _open.Leave();
             Stage.Close();
             _open._display.Dispose();
-            SDL_Quit();
+            // The end of the process closes the rest. SDL can't always: on X11 it crashes or hangs when the input methods' service was started anew.
         }
         return 0;
     }
@@ -152,6 +155,14 @@ public sealed unsafe class GameWindow
             else
                 SDL_WaitEventTimeout(null, PausedWait);
         }
+    }
+
+    /// <summary>Brings the window forward from another thread, and waits for it: who hangs must not answer for the program.</summary>
+    private static void Call()
+    {
+        do
+            Push(Called);
+        while (!_hasCome.WaitOne(PausedWait));
     }
 
     private static void AskToClose(PosixSignalContext signal)
@@ -198,7 +209,9 @@ public sealed unsafe class GameWindow
     {
         if ((SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
             SDL_RestoreWindow(_window);
-        SDL_RaiseWindow(_window);
+        WindowSystem.Raise(_window);
+        // A window that opens anew is seen with its next picture.
+        _worn = true;
     }
 
     private void Frame(float seconds)
@@ -268,6 +281,9 @@ public sealed unsafe class GameWindow
                 break;
             case (SDL_EventType)Called:
                 ComeForward();
+                // Who waits calls more than once.
+                SDL_FlushEvent(Called);
+                _hasCome.Set();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:

@@ -9,6 +9,11 @@ namespace TootleTown.Engine;
 internal static unsafe partial class WindowSystem
 {
     private const string X11Driver = "x11";
+    private const string WaylandDriver = "wayland";
+
+    /// <summary>Milliseconds in which some desktops let a window fade away. One that opens again meanwhile is never seen any more.</summary>
+    private const int Vanishing = 500;
+    private const int Step = 20;
 
     /// <summary>What Windows calls the place of a window's procedure, and the message that the session ends.</summary>
     private const int ProcedurePlace = -4;
@@ -33,6 +38,22 @@ internal static unsafe partial class WindowSystem
         {
             // Without the library nothing can refuse anything.
         }
+    }
+
+    /// <summary>Brings a window before all others. On Wayland none may do that by itself, but one that opens stands in front.</summary>
+    public static void Raise(SDL_Window* window)
+    {
+        if (SDL_GetCurrentVideoDriver() == WaylandDriver && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0)
+        {
+            SDL_HideWindow(window);
+            for (int wait = 0; wait < Vanishing; wait += Step)
+            {
+                SDL_PumpEvents();
+                SDL_Delay(Step);
+            }
+            SDL_ShowWindow(window);
+        }
+        SDL_RaiseWindow(window);
     }
 
     /// <summary>

@@ -9,10 +9,13 @@ public static class Assets
     /// <summary>What the build made of them for quick loading: beside the program, or among the build's own files.</summary>
     public static string Baked { get; } = FindBaked();
 
+    /// <summary>The names of the files that belong to this version, which publishing writes down: others are left from an older one. None among their sources.</summary>
+    private static readonly HashSet<string>? _published = ReadPublished();
+
     /// <summary>The full path of a file or folder, named from the root with slashes.</summary>
     public static string PathOf(string name) => Path.Combine(Root, name);
 
-    public static bool Exists(string name) => File.Exists(PathOf(name));
+    public static bool Exists(string name) => _published?.Contains(name) != false && File.Exists(PathOf(name));
 
     /// <summary>The text of a file.</summary>
     /// <exception cref="FileNotFoundException">There is no such file.</exception>
@@ -29,7 +32,8 @@ public static class Assets
             return [];
         string[] files = Directory.GetFiles(PathOf(folder), pattern, SearchOption.AllDirectories);
         Array.Sort(files, string.CompareOrdinal);
-        return Array.ConvertAll(files, file => Path.GetRelativePath(Root, file).Replace('\\', '/'));
+        string[] names = Array.ConvertAll(files, file => Path.GetRelativePath(Root, file).Replace('\\', '/'));
+        return _published == null ? names : Array.FindAll(names, _published.Contains);
     }
 
     private static string Find()
@@ -38,6 +42,12 @@ public static class Assets
             if (Directory.Exists(Path.Combine(folder.FullName, "assets")))
                 return Path.Combine(folder.FullName, "assets");
         return Path.Combine(AppContext.BaseDirectory, "assets");
+    }
+
+    private static HashSet<string>? ReadPublished()
+    {
+        string list = PathOf("contents.txt");
+        return File.Exists(list) ? [.. File.ReadLines(list)] : null;
     }
 
     private static string FindBaked()

@@ -12,7 +12,14 @@ public sealed class Library<T>(Func<string, T> read)
     public void ReadAhead(IEnumerable<string> names) => Task.Run(() =>
     {
         foreach (string name in names)
-            Get(name);
+            try
+            {
+                Get(name);
+            }
+            catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
+            {
+                // Nobody may ever need it.
+            }
     });
 
     public T Get(string name) => _known.GetOrAdd(name, static (name, read) => new Lazy<T>(() => read(name)), read).Value;

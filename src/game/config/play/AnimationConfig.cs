@@ -3,6 +3,9 @@ namespace Tesmer;
 /// <summary>The movements that the game plays by name on one object. They write sizes and angles as they are and leave the last ones there.</summary>
 public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
 {
+    /// <summary>The files that hold them.</summary>
+    private static readonly string[] _sets = ["cards", "lessons", "obstacles", "vehicles"];
+
     // Lucky cards
 
     public IReadOnlyList<PropertyCurve> SelectCardCurves { get; private set; } = [];
@@ -49,7 +52,7 @@ public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
 
     protected override void OnLoad()
     {
-        foreach (string file in Assets.Files("motion/sets", "*.curves"))
-            AssetText.Take(this, MotionFile.Load(file));
+        foreach (string set in _sets)
+            AssetText.Take(this, MotionFile.Load($"motion/sets/{set}.curves"));
     }
 }

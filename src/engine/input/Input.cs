@@ -50,8 +50,8 @@ public sealed class Input
     /// <summary>What an input method is making of the keys so far: shown at the caret, but not typed yet.</summary>
     public string Composing { get; private set; } = "";
 
-    /// <summary>Somebody has taken over what was still being composed: the system's input method has to forget it.</summary>
-    internal bool IsComposingTaken { get; set; }
+    /// <summary>What a field has taken over while it was still being composed: the system's input method has to forget it.</summary>
+    internal string TakenOver { get; set; } = "";
 
     /// <summary>Control, or the command key where that is usual, was held with the last key.</summary>
     public bool Command { get; set; }
@@ -110,8 +110,9 @@ public sealed class Input
     internal string TakeComposing()
     {
         string composed = Composing;
-        IsComposingTaken |= composed.Length > 0;
         Composing = "";
+        if (composed.Length > 0)
+            TakenOver = composed;
         return composed;
     }
 

@@ -13,6 +13,9 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
     /// </summary>
     private const ulong Echo = 4_000_000;
 
+    /// <summary>Milliseconds in which an input method that has to begin anew sends what it was composing.</summary>
+    private const ulong Parting = 200;
+
     /// <summary>Where the mouse is when it is outside the window: over nothing.</summary>
     private static readonly Vector2 _nowhere = new(-1e6f, -1e6f);
 
@@ -21,6 +24,10 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
 
     private Bounds? _textArea;
     private ulong _lifted;
+
+    /// <summary>What a field has taken over already, and may come once more until then.</summary>
+    private string _taken = "";
+    private ulong _takenUntil;
 
     public void Take(SDL_Event happened)
     {
@@ -65,6 +72,9 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 ReportKey(happened.key);
                 break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT when SDL_GetTicks() < _takenUntil && happened.text.GetText() == _taken:
+                _takenUntil = 0;
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 input.ReportText(happened.text.GetText() ?? "");
                 break;
@@ -77,12 +87,17 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
     /// <summary>Opens text entry while somebody types, with the input method's own window beside the text. Called before each frame.</summary>
     public void Follow()
     {
-        // An input method forgets what it composes only together with the whole entry, and not at once: that opens again with the next frame.
-        Bounds? wanted = Stage.Input.IsComposingTaken ? null : Stage.Input.TextArea;
-        Stage.Input.IsComposingTaken = false;
-        if (wanted == _textArea)
+        if (Stage.Input.TakenOver is { Length: > 0 } taken && _textArea != null)
+        {
+            // Until it has done so the entry stays open, or its next letter would be a Latin one.
+            (_taken, _takenUntil) = (taken, SDL_GetTicks() + Parting);
+            SDL_StopTextInput(window);
+            SDL_StartTextInput(window);
+        }
+        Stage.Input.TakenOver = "";
+        if (Stage.Input.TextArea == _textArea || SDL_GetTicks() < _takenUntil)
             return;
-        if (wanted is not { } area)
+        if (Stage.Input.TextArea is not { } area)
         {
             SDL_StopTextInput(window);
             Stage.Input.ReportComposing("");
@@ -101,7 +116,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
             if (_textArea == null)
                 SDL_StartTextInput(window);
         }
-        _textArea = wanted;
+        _textArea = Stage.Input.TextArea;
     }
 
     private static void ReportKey(SDL_KeyboardEvent key)

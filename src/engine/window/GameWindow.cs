@@ -48,6 +48,7 @@ public sealed unsafe class GameWindow
             SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | WindowPlace.FindState());
         if (_window == null)
             throw new InvalidOperationException(SDL_GetError());
+        InputMethod.Watch(_window);
         SDL_SetWindowPosition(_window, place.x, place.y);
         SDL_SetWindowMinimumSize(_window, 270, 480);
         _display = WindowDisplay.Open(_window);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using SDL;
 using static SDL.SDL3;
 
@@ -71,6 +72,8 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 ReportKey(happened.key);
+                if (happened.key.down && Stage.Input.TextArea != null && InputMethod.IsLost)
+                    ReportLetter(happened.key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT when SDL_GetTicks() < _takenUntil && happened.text.GetText() == _taken:
                 _takenUntil = 0;
@@ -87,10 +90,13 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
     /// <summary>Opens text entry while somebody types, with the input method's own window beside the text. Called before each frame.</summary>
     public void Follow()
     {
-        if (Stage.Input.TakenOver is { Length: > 0 } taken && _textArea != null)
+        bool begins = Stage.Input.TakenOver.Length > 0 && _textArea != null;
+        if (!begins && Stage.Input.TextArea == _textArea || InputMethod.IsLost)
+            return;
+        if (begins)
         {
             // Until it has done so the entry stays open, or its next letter would be a Latin one.
-            (_taken, _takenUntil) = (taken, SDL_GetTicks() + Parting);
+            (_taken, _takenUntil) = (Stage.Input.TakenOver, SDL_GetTicks() + Parting);
             SDL_StopTextInput(window);
             SDL_StartTextInput(window);
         }
@@ -132,6 +138,14 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
             Stage.Input.Shift = (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
         }
         Stage.Input.ReportKey(known, key.down);
+    }
+
+    /// <summary>Takes a key as text when the system sends none.</summary>
+    private static void ReportLetter(SDL_KeyboardEvent key)
+    {
+        uint letter = (uint)SDL_GetKeyFromScancode(key.scancode, key.mod, false);
+        if (Rune.IsValid(letter) && !Rune.IsControl(new Rune(letter)) && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT)) == 0)
+            Stage.Input.ReportText(new Rune(letter).ToString());
     }
 
     private void ReportFinger(SDL_TouchFingerEvent finger, TouchPhase phase)

@@ -1,3 +1,5 @@
+using Tesmer;
+
 namespace TootleTown.Workshop.Checks;
 
 /// <summary>Reads every motion file and proves what the game relies on: lengths, ends and limits.</summary>
@@ -18,6 +20,7 @@ internal static class CurveCheck
                 proof.Faults.Add(error.Message);
             }
         }
+        proof.Faults.AddRange(Assets.Files("motion/sets").Except(AnimationConfig.Files).Select(file => $"{file}: nothing plays it until AnimationConfig names it"));
         if (proof.Faults.Count > 0)
             return proof.Faults;
 

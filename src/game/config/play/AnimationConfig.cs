@@ -4,7 +4,7 @@ namespace Tesmer;
 public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
 {
     /// <summary>The files that hold them.</summary>
-    private static readonly string[] _sets = ["cards", "lessons", "obstacles", "vehicles"];
+    internal static readonly string[] Files = ["motion/sets/cards.curves", "motion/sets/lessons.curves", "motion/sets/obstacles.curves", "motion/sets/vehicles.curves"];
 
     // Lucky cards
 
@@ -52,7 +52,7 @@ public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
 
     protected override void OnLoad()
     {
-        foreach (string set in _sets)
-            AssetText.Take(this, MotionFile.Load($"motion/sets/{set}.curves"));
+        foreach (string file in Files)
+            AssetText.Take(this, MotionFile.Load(file));
     }
 }

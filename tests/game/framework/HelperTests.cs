@@ -37,12 +37,13 @@ public sealed class HelperTests : GameTest
     [InlineData("Hebrew", 60)]
     [InlineData("Portuguese", 60)]
     [InlineData("", 60)]
-    public void NamesNewPlayersInTheirLanguage(string language, int names)
+    public void NamesNewPlayersAndTheirNeighboursInTheirLanguage(string language, int names)
     {
         LocalPrefs.SetString("LanguageKey", language);
         HashSet<string> found = [.. Enumerable.Range(0, 2000).Select(_ => Helper.RandomUserName())];
         Assert.Equal(names, found.Count);
         Assert.All(found, name => Assert.True(name.Length <= 16 && name == name.WithoutMarks()));
+        Assert.Equal(found, Brenvik.Server.League.Neighbours.Select(static driver => driver.Name).ToHashSet());
     }
 
     [Fact]

@@ -15,9 +15,6 @@ internal static class League
     private const double LeastStars = 2.1;
     private const double MostStars = 2.95;
 
-    /// <summary>Every so manieth driver lives in the country of whoever asks.</summary>
-    private const int NeighbourStep = 4;
-
     // Drawn without the game's own chance: the league is the same everywhere.
     private static readonly Lazy<Driver[]> _drivers = new(static () =>
     {
@@ -29,6 +26,16 @@ internal static class League
 
     /// <summary>The best first.</summary>
     public static IReadOnlyList<Driver> Drivers => _drivers.Value;
+
+    /// <summary>Those who live in the player's country: their names are of the player's language.</summary>
+    public static IEnumerable<Driver> Neighbours
+    {
+        get
+        {
+            HashSet<string> names = [.. Helper.LocalUserNames];
+            return Drivers.Where(driver => names.Contains(driver.Name));
+        }
+    }
 
     public static Driver? Find(string id) =>
         id.StartsWith(Prefix, StringComparison.Ordinal) && id[Prefix.Length..].ToInt(0) is var number && number > 0 && number <= Drivers.Count
@@ -46,9 +53,9 @@ internal static class League
             ["a3"] = chance.Next((int)UserAvatarType.Limit).ToText(),
             ["a4"] = chance.Next((int)UserAvatarBorderType.Silver).ToText(),
         };
-        return new Driver($"{Prefix}{(place + 1).ToText()}", level, stars, place % NeighbourStep == 0, profile);
+        return new Driver($"{Prefix}{(place + 1).ToText()}", name, level, stars, profile);
     }
 
     /// <param name="Profile">What others see of them, by the keys of players' data.</param>
-    public sealed record Driver(string ID, int Level, int Stars, bool IsNeighbour, JsonObject Profile);
+    public sealed record Driver(string ID, string Name, int Level, int Stars, JsonObject Profile);
 }

@@ -20,7 +20,7 @@ internal sealed partial class PlayServer
             .Where(user => user.Key == userID || !isLocal || Text(user.Value, "nation") == nation)
             .Select(user => Standing(user.Key));
         List<JsonNode> places = [.. players
-            .Concat(League.Drivers.Where(driver => !isLocal || driver.IsNeighbour).Select(static driver => (driver.ID, driver.Level, driver.Stars)))
+            .Concat((isLocal ? League.Neighbours : League.Drivers).Select(static driver => (driver.ID, driver.Level, driver.Stars)))
             .OrderByDescending(static player => player.Level).ThenByDescending(static player => player.Stars)
             .Select(static (player, place) => new JsonObject
             {

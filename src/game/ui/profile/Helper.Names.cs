@@ -7,13 +7,19 @@ public static partial class Helper
     /// <summary>Invented names of players, by language, and those for rankings.</summary>
     internal static ILookup<string, string> UserNames => field ??= Assets.Table("texts/names.tsv").ToLookup(row => row.GetText("group"), row => row.GetText("name"));
 
-    /// <summary>A name for a player who has none, in the language that is played; an English one in languages that can't be chosen yet.</summary>
-    public static string RandomUserName()
+    /// <summary>Those in the language that is played; English ones in languages that can't be chosen yet.</summary>
+    internal static IEnumerable<string> LocalUserNames
     {
-        string language = LocalPrefs.GetString(Configs.KEY_LANGUAGE);
-        bool isOffered = UserNames.Contains(language) && (int)language.ToEnum<LanguageType>() < TextManager.AvailableLangue;
-        return UserNames[isOffered ? language : DefaultGroup].ToList().GetRandom()!;
+        get
+        {
+            string language = LocalPrefs.GetString(Configs.KEY_LANGUAGE);
+            bool isOffered = UserNames.Contains(language) && (int)language.ToEnum<LanguageType>() < TextManager.AvailableLangue;
+            return UserNames[isOffered ? language : DefaultGroup];
+        }
     }
+
+    /// <summary>A name for a player who has none.</summary>
+    public static string RandomUserName() => LocalUserNames.ToList().GetRandom()!;
 
     public static List<string> GetRandomUserNames(int count)
     {

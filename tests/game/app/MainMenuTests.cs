@@ -84,6 +84,30 @@ public sealed class MainMenuTests : GameTest
     }
 
     [Fact]
+    public void ThatNothingCanBeSavedIsToldWhenThePlayerCanCloseTheMessage()
+    {
+        GamePrefs.SetMaxLevel(4);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        Component wheel = new StageObject("a turning wheel").Add<CanvasGroup>();
+        Stage.Pointers.Lock(wheel);
+        // Nothing can be written where a folder lies.
+        Directory.CreateDirectory(Stage.PlayerFolder.PathOf(GameDataManager.Filename + ".new"));
+        GamePrefs.Coins++;
+        for (int i = 0; i < 3; i++)
+        {
+            Pass(32);
+            Stage.PlayerFolder.Settle();
+        }
+        Assert.False(IsTold());
+        Stage.Pointers.Release(wheel);
+        Pass(2);
+        Assert.True(IsTold());
+
+        static bool IsTold() => PanelHelper.GetPopup<IPopupConfirm>(autoSpawn: false) is { IsOpened: true };
+    }
+
+    [Fact]
     public void NewsOfTheMapWaitUntilThePlayerIsBackFromTheChallenges()
     {
         GamePrefs.SetMaxLevel(4);

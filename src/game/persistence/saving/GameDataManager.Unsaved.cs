@@ -11,9 +11,16 @@ public static partial class GameDataManager
     /// <summary>Tells it once, as soon as the player can read it.</summary>
     private static void Warn()
     {
-        if (_hasWarned || _saving is not { Result: false } || !(MainMenu.IsEntered || MainGame.Instance is { AwaitsPlayer: true }))
+        if (_hasWarned || _saving is not { Result: false })
             return;
         _hasWarned = true;
+        Manager.Instance.StartRoutine(Tell());
+    }
+
+    /// <summary>It comes by itself: not over a wheel that still turns, where nobody could close it.</summary>
+    private static IEnumerator<Wait?> Tell()
+    {
+        yield return Wait.Until(static () => !Stage.Pointers.Locked && (MainMenu.IsEntered || MainGame.Instance is { AwaitsPlayer: true }));
         PanelHelper.ShowPopupPath(TextID.Message_Cant_Save, Stage.PlayerFolder.Root);
     }
 

@@ -28,8 +28,6 @@ public abstract class BaseAddMove : BaseUseCoin
     {
         base.OnClosePopup(viaButton);
         _moves?.OnDown();
-        // Who gives up hears at once that the level is lost.
-        LeavesShade = viaButton;
     }
 
     protected override void BuySucced()

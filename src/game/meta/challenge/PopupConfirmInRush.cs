@@ -14,12 +14,5 @@ public sealed class PopupConfirmInRush : BasePopupHasButton, IConfirmCloseRushAd
         OpenPopup(onClose);
     }
 
-    /// <summary>Either the offer comes again, or the level is lost.</summary>
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        LeavesShade = true;
-    }
-
     protected override void OnClickButton() => HideWith(_onAccept);
 }

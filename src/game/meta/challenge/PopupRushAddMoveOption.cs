@@ -4,19 +4,11 @@ namespace Tesmer;
 public sealed class PopupRushAddMoveOption : BaseRushAddMove, IRushAddMoveOption
 {
     private Callback<int>? _onWatchAds;
-    private bool _isAsking;
 
     public void OnShow(int boughtCount, Callback<int>? onKeepPlaying, Callback<int>? onWatchAds, Callback? onClose, bool hardLevel)
     {
         _onWatchAds = onWatchAds;
         OnShow(boughtCount, onKeepPlaying, onClose, hardLevel);
-    }
-
-    public override void OnClosePopup(bool viaButton)
-    {
-        base.OnClosePopup(viaButton);
-        LeavesShade = viaButton || _isAsking;
-        _isAsking = false;
     }
 
     protected override void OnCreate()
@@ -27,12 +19,8 @@ public sealed class PopupRushAddMoveOption : BaseRushAddMove, IRushAddMoveOption
     }
 
     /// <summary>Who wants to keep playing sees the offer again.</summary>
-    protected override void ShowConfirm()
-    {
-        _isAsking = true;
-        PlayCloseAnimationCallback(() =>
-            PanelHelper.Show<IConfirmCloseRushAddMove>(popup => popup.ShowConfirm(() => PlayOpenAnimationCallback(), () => ClosePopup()), () => ClosePopup()));
-    }
+    protected override void ShowConfirm() => PlayCloseAnimationCallback(() =>
+        PanelHelper.Show<IConfirmCloseRushAddMove>(popup => popup.ShowConfirm(() => PlayOpenAnimationCallback(), () => ClosePopup()), () => ClosePopup()));
 
     private void OnWatched(RewardedVideoResult result)
     {

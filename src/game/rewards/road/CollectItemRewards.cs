@@ -12,7 +12,7 @@ public sealed class CollectItemRewards : Component
     private const float SwellTime = 0.15f;
 
     /// <summary>Popups that go with what they gave have gone by then.</summary>
-    private const float BeforeLift = 0.2f;
+    private const float BeforeLift = 0.32f;
 
     private const float LiftTime = 0.2f;
 
@@ -27,6 +27,9 @@ public sealed class CollectItemRewards : Component
     private Canvas? _front;
 
     static CollectItemRewards() => Stage.Closed += _shown.Clear;
+
+    /// <summary>Whether popups lie over everything, or will again.</summary>
+    private static bool IsShaded => PoolManager.Instance.IsAnyOpen || LeftShade.IsWaiting;
 
     /// <summary>What it takes; nothing for whatever has no place of its own.</summary>
     public ItemType[] ItemTypes { get; set; } = [];
@@ -73,7 +76,7 @@ public sealed class CollectItemRewards : Component
     {
         if (_front == null)
         {
-            if (!PoolManager.Instance.IsAnyOpen || Object.GetInParents<PoolManager>() != null || Object.Get<Canvas>() != null)
+            if (!IsShaded || Object.GetInParents<PoolManager>() != null || Object.Get<Canvas>() != null)
                 return;
             Object.OverrideUISortingOrder(SortingOrders.SortingOrderButtonTutorial);
             _front = Object.Get<Canvas>()!;
@@ -92,7 +95,7 @@ public sealed class CollectItemRewards : Component
     {
         if (_flying > 0)
             return;
-        if (PoolManager.Instance.IsAnyOpen)
+        if (IsShaded)
             Tween.Scale(Transform, 0, LiftTime).Ease(EaseType.BackIn).Unscaled().OnComplete(PutBack);
         else
             PutBack();

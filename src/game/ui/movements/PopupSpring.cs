@@ -25,8 +25,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     /// <summary>How strongly the body and its parts swing beyond their end: the body by 2 %, the parts by 8 %.</summary>
     private const float BodySwing = 0.8f, PartSwing = 1.52f;
 
-    /// <summary>The shade that the last popup has left to its successor, and when.</summary>
-    private static (float Shade, float Time) _left;
+    private static readonly Color _usualShade = UIFactory.Ink.WithAlpha(0.55f);
 
     private readonly List<StageObject> _parts = [];
     private readonly List<CanvasGroup> _grounds = [];
@@ -36,17 +35,20 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     private float _taken;
     private float _height;
 
+    /// <summary>It goes, and what lies above has no say in its shade any more.</summary>
+    private bool _isLeaving;
+
     /// <summary>Begins to show it, as soon as all its pictures are there.</summary>
     private Action? _rise;
     private float _patience;
 
     public LayoutView View { get; set; } = null!;
 
+    /// <summary>Whether it darkens or covers what lies behind it.</summary>
+    public bool HasGround => _grounds.Count > 0;
+
     /// <summary>Seconds before anything is seen: what is closed in that time never flashes up.</summary>
     public float Delay { get; set; }
-
-    /// <summary>Another popup follows as soon as this one has gone: the shade stays for it, and the screen doesn't flicker.</summary>
-    public bool LeavesShade { get; set; }
 
     /// <summary>How fast it comes and goes, now too. Each opening begins at the usual pace.</summary>
     public float Pace
@@ -66,8 +68,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     {
         _movement.Kill();
         (_below, Pace) = (FindBelow(), 1);
-        _taken = _left.Time == Stage.Time.UnscaledNow ? _left.Shade : 0;
-        _left = default;
+        (_isLeaving, _taken) = (false, TakeShade());
         // Buttons that come later keep nobody waiting.
         float seconds = MathF.Max(ShowTime, FirstPart + _parts.FindLastIndex(static part => part.ActiveSelf) * PartStep + PartTime);
         Show(0);
@@ -77,6 +78,8 @@ internal sealed class PopupSpring : Component, IPlayAnimation
             .Ease(EaseType.Linear).Unscaled().Delay(Delay).TimeScale(Pace).OnComplete(() =>
             {
                 Show(float.PositiveInfinity);
+                if (_grounds.Count > 0)
+                    LeftShade.Drop();
                 onComplete?.Invoke();
             });
         RiseWhole();
@@ -87,12 +90,18 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         _rise = null;
         _movement.Kill();
         _below = FindBelow();
+        _isLeaving = true;
+        PopupSpring? above = FindAbove();
+        // Where nobody is there to go on with the shade, it waits for whatever follows.
+        bool keepsShade = _below == null && above == null && GivesWay;
+        if (_below == null && !keepsShade)
+            PassShade(above);
         (float shade, float height) = (_shade, _height);
-        _movement = Tween.Value(this, 0, 1, HideTime, part => Place(LeavesShade ? shade : shade * (1 - part), height * (1 - part * part)))
+        _movement = Tween.Value(this, 0, 1, HideTime, part => Place(keepsShade ? shade : shade * (1 - part), height * (1 - part * part)))
             .Ease(EaseType.Linear).Unscaled().TimeScale(Pace).OnComplete(() =>
             {
-                if (LeavesShade)
-                    _left = (shade, Stage.Time.UnscaledNow);
+                if (keepsShade)
+                    LeaveShade(0);
                 onComplete?.Invoke();
             });
     }
@@ -136,10 +145,44 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     {
         (_shade, _height) = (shade, height);
         Darken(shade);
-        _below?.Darken(1 - shade);
+        if (_below is { _isLeaving: false })
+            _below.Darken(1 - shade);
         View.Body.Rect.AnchoredPosition = new Vector2(0, Depth * (height - 1));
         if (View.Sign != null)
             View.Sign.Rect.AnchoredPosition = new Vector2(0, SignHeight * (1 - height));
+    }
+
+    /// <summary>Takes over what another popup has left, or lies over it.</summary>
+    /// <returns>How much shade there is already.</returns>
+    private float TakeShade()
+    {
+        if (_grounds.Count == 0)
+            return 0;
+        LeftShade.Keep();
+        float rest = GivesWay ? LeftShade.Rest : 0;
+        if (rest > 0)
+            LeftShade.Drop();
+        return rest;
+    }
+
+    /// <summary>Hands the shade to the popup above, which has just come, or leaves it below a picture that fades.</summary>
+    private void PassShade(PopupSpring? above)
+    {
+        if (above is { GivesWay: true })
+            above._taken = MathF.Max(above._taken, _shade + above._shade);
+        else
+            LeaveShade(HideTime);
+        if (GivesWay)
+            _shade = 0;
+    }
+
+    /// <param name="seconds">How long this popup can still be seen.</param>
+    private void LeaveShade(float seconds)
+    {
+        if (_grounds.Count == 0)
+            return;
+        Image? shade = _grounds.ConvertAll(static ground => ground.Object.Get<Image>()).Find(static image => image is { Sprite: null, Color.A: > 0 });
+        LeftShade.Leave(Object, shade?.Color ?? _usualShade, _shade, seconds);
     }
 
     private void Darken(float shade)
@@ -149,7 +192,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     }
 
     /// <summary>A shade gives way to that of the next popup: two would make it night. A picture that hides all behind it stays.</summary>
-    private bool GivesWay => _grounds.TrueForAll(static ground => ground.Object.Get<Image>() is null or { Sprite: null, Color.A: < 1 });
+    private bool GivesWay => _grounds.TrueForAll(static ground => !ground.Object.ActiveSelf || ground.Object.Get<Image>() is null or { Sprite: null, Color.A: < 1 });
 
     /// <summary>The popup whose shade gives way to this one's; none when there is no other.</summary>
     private PopupSpring? FindBelow()
@@ -159,6 +202,16 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         for (int i = Transform.SiblingIndex - 1; i >= 0; i--)
             if (parent.Children[i].Object.Get<PopupSpring>() is { Running: true, _grounds.Count: > 0 } other)
                 return other.GivesWay ? other : null;
+        return null;
+    }
+
+    /// <summary>The next popup above that has a shade of its own and stays.</summary>
+    private PopupSpring? FindAbove()
+    {
+        IReadOnlyList<Transform> popups = Transform.Parent?.Children ?? [];
+        for (int i = Transform.SiblingIndex + 1; i < popups.Count; i++)
+            if (popups[i].Object.Get<PopupSpring>() is { Running: true, _isLeaving: false, _grounds.Count: > 0 } other)
+                return other;
         return null;
     }
 

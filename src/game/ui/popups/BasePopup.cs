@@ -24,9 +24,6 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
 
     protected PopupBehaviour Behaviour => _behaviour ??= Object.Get<PopupBehaviour>()!;
 
-    /// <inheritdoc cref="PopupSpring.LeavesShade"/>
-    protected bool LeavesShade { set => Object.Get<PopupSpring>()!.LeavesShade = value; }
-
     /// <summary>What Escape presses, on a popup without a close button; none to leave the key to what lies below.</summary>
     protected BaseButton? BackButton { set => Object.Get<KeyListener>()!.BackPress = value; }
 

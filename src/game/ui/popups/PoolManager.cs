@@ -35,6 +35,15 @@ public sealed class PoolManager : Component
         }
     }
 
+    /// <summary>Whether another popup has only made room, and will come back.</summary>
+    internal bool HasHidden(PopupBehaviour popup)
+    {
+        foreach (BasePopup other in _popups.Values)
+            if (other.Exists() && !other.IsOpen && other.Object.Get<PopupBehaviour>() is { IsOpened: true } hidden && hidden != popup && other.Object.Get<PopupSpring>() is { HasGround: true })
+                return true;
+        return false;
+    }
+
     /// <summary>The popup that answers an interface.</summary>
     /// <param name="parent">Where it is built, if it must be; none for the popups' canvas.</param>
     /// <param name="spawn">Whether it is built when it isn't there yet.</param>

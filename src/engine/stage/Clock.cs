@@ -12,6 +12,10 @@ public sealed class Clock
     private DateTime? _givenStart;
     private double _now;
     private double _unscaledNow;
+
+    /// <summary>Without <see cref="Haste"/>: clocks and calendars know none.</summary>
+    private double _passed;
+
     private double _fixedBehind;
 
     /// <summary>The length of this frame, stretched by <see cref="Scale"/>.</summary>
@@ -22,6 +26,9 @@ public sealed class Clock
 
     /// <summary>How fast time runs: 1 as in the world, 0 not at all.</summary>
     public float Scale { get; set; } = 1;
+
+    /// <summary>How many seconds pass on the stage in one of the player's, for who wants to see the end of something.</summary>
+    public float Haste { get; set; } = 1;
 
     /// <summary>Scaled seconds since the stage opened.</summary>
     public float Now => (float)_now;
@@ -35,16 +42,18 @@ public sealed class Clock
     /// <summary>The date and time that the player's machine shows. Set it, and it moves with the stage instead, as <see cref="RealNow"/> does.</summary>
     public DateTime Date
     {
-        get => _givenStart?.AddSeconds(_unscaledNow) ?? DateTime.Now;
-        set => _givenStart = DateTime.SpecifyKind(value, DateTimeKind.Local).AddSeconds(-_unscaledNow);
+        get => _givenStart?.AddSeconds(_passed) ?? DateTime.Now;
+        set => _givenStart = DateTime.SpecifyKind(value, DateTimeKind.Local).AddSeconds(-_passed);
     }
 
     /// <summary>Seconds since the stage opened, as the world counts them: those in which the stage stood still too.</summary>
-    public float RealNow => _givenStart == null ? (float)Stopwatch.GetElapsedTime(_opened).TotalSeconds : UnscaledNow;
+    public float RealNow => _givenStart == null ? (float)Stopwatch.GetElapsedTime(_opened).TotalSeconds : (float)_passed;
 
     internal void Advance(float seconds)
     {
         Frame++;
+        _passed += seconds;
+        seconds *= Haste;
         UnscaledDelta = seconds;
         Delta = seconds * Scale;
         _unscaledNow += seconds;

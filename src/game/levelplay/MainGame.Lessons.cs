@@ -64,10 +64,10 @@ public sealed partial class MainGame
     private void Say(TextID text, CharacterAnimation mood, float seconds, Callback callback)
     {
         PanelHelper.ShowTutorial(TutorialStepID.Non, text, null, isLeft: false, (int)mood);
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this);
         DelayCall(seconds, () => PanelHelper.ClosePopup<IDialogue>(() =>
         {
-            Stage.Pointers.Release(this);
+            Spectacle.End(this);
             callback();
         }));
     }

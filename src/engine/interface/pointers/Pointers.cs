@@ -35,6 +35,9 @@ public sealed class Pointers
         }
     }
 
+    /// <summary>Whether a press of this frame came to nothing because the interface is locked.</summary>
+    public bool Missed { get; private set; }
+
     /// <summary>Who keeps the interface locked.</summary>
     internal IReadOnlyList<object> Holders => Locked ? _locks : [];
 
@@ -72,6 +75,7 @@ public sealed class Pointers
 
     internal void Update()
     {
+        Missed = false;
         for (int i = _pointers.Count - 1; i >= 0; i--)
             if (_pointers[i].Lifted)
                 _pointers.RemoveAt(i);
@@ -109,7 +113,10 @@ public sealed class Pointers
         var pointer = new Pointer(touch.Id, touch.Position);
         _pointers.Add(pointer);
         if (Locked)
+        {
+            Missed = true;
             return;
+        }
         pointer.Pressed = _hits.Find(touch.Position);
         if (Field != null && Listeners.Above<TextField>(pointer.Pressed)?.Get<TextField>() != Field)
             Field = null;

@@ -29,7 +29,7 @@ public sealed partial class PanelHome
         if (points < 1)
             yield break;
         MainMenu.WinPoints = 0;
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this);
         try
         {
             yield return Wait.Seconds(BeforePoints);
@@ -38,7 +38,7 @@ public sealed partial class PanelHome
         }
         finally
         {
-            Stage.Pointers.Release(this);
+            Spectacle.End(this);
         }
     }
 

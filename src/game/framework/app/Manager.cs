@@ -101,6 +101,7 @@ public sealed partial class Manager : Singleton<Manager>
 
     protected override void OnFrame()
     {
+        Guard(Spectacle.Update);
         Guard(_callDelayed);
         Guard(KeyManager.Update);
         Guard(UserInput.Update);

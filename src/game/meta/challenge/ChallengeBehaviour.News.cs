@@ -26,7 +26,7 @@ public abstract partial class ChallengeBehaviour
 
     private IEnumerator<Wait?> ShowNews()
     {
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this);
         (int current, int next, bool isOver) = (RushManager.CurrentLevel, RushManager.NextLevel, RushManager.IsRushEnded);
         bool goesOn = next > current && !isOver && MainMenu.ChallengeNewLevel;
         MainMenu.ChallengeNewLevel = false;
@@ -37,7 +37,7 @@ public abstract partial class ChallengeBehaviour
                 yield return Claim(stage);
         if (goesOn)
             yield return Wait.Seconds(LevelPause);
-        Stage.Pointers.Release(this);
+        Spectacle.End(this);
         if (goesOn)
             ShowLevelInfo(RushManager.CurrentLevel, viaItem: false);
     }
@@ -109,11 +109,11 @@ public abstract partial class ChallengeBehaviour
     /// <summary>Opens something that the player has to answer, and keeps him from everything else again afterwards.</summary>
     private Wait Ask(Action<Callback> open)
     {
-        Stage.Pointers.Release(this);
+        Spectacle.End(this);
         return For(done => open(() =>
         {
             if (Running)
-                Stage.Pointers.Lock(this);
+                Spectacle.Begin(this);
             done();
         }));
     }

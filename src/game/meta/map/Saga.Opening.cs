@@ -30,7 +30,7 @@ public sealed partial class Saga
             if (PanelHelper.GetMainMenu() is { } menu)
                 yield return For(menu.OnClaimReward);
         }
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this);
         bool opensZone = HasUnlockZone && !OutOfLevel;
         bool goesOn = MainMenu.NewLevel && !OutOfLevel;
         if (opensZone)
@@ -45,7 +45,7 @@ public sealed partial class Saga
             PopupHelper.PostEventOnAnyPopupClose(typeof(INonPopup));
         int next = MainMenu.NextLevel;
         (MainMenu.NewLevel, MainMenu.NextLevel) = (false, MainMenu.NoLevel);
-        Stage.Pointers.Release(this);
+        Spectacle.End(this);
         if (next >= 1 && next <= MaxLevel)
             ShowLevelInfo(next, viaItem: true);
     }

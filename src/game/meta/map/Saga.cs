@@ -69,8 +69,8 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
 
     public void GoToMaxLevel()
     {
-        Stage.Pointers.Lock(this);
-        GoToLevel(Math.Min(GamePrefs.MaxLevel, MaxLevel), () => Stage.Pointers.Release(this), 3.5f);
+        Spectacle.Begin(this);
+        GoToLevel(Math.Min(GamePrefs.MaxLevel, MaxLevel), () => Spectacle.End(this), 3.5f);
     }
 
     /// <summary>Whoever asks for the end of the way comes home, or to the first level.</summary>
@@ -112,7 +112,7 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     protected override void OnGone() => Stage.Screen.Resized -= SetBound;
 
     /// <summary>Whatever the map was doing, nobody stays locked out when it goes.</summary>
-    protected override void OnDisable() => Stage.Pointers.Release(this);
+    protected override void OnDisable() => Spectacle.End(this);
 
     protected override void OnSelectLevel(int level)
     {

@@ -102,6 +102,7 @@ public sealed partial class PanelUnlockFunction : BasePopupHasButton, IPopupUnlo
 
     private IEnumerator<Wait?> Present()
     {
+        Spectacle.Begin(this);
         yield return Wait.Seconds(DelayCharacter);
         yield return For(_character.MoveIn);
         yield return Wait.Seconds(DelayActiveContent);
@@ -113,6 +114,7 @@ public sealed partial class PanelUnlockFunction : BasePopupHasButton, IPopupUnlo
             _chest.OnPlay(AnimationState.wait);
         else
             ShowButton();
+        Spectacle.End(this);
     }
 
     private void ShowButton()

@@ -75,7 +75,7 @@ public sealed class SideIcons : Component
 
     private IEnumerator<Wait?> Fly(SideIcon icon, Vector3 position)
     {
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this);
         Image shade = View.Image("opening shade"), picture = View.Image("opening picture");
         float darkness = shade.Color.A;
         shade.Object.SetActive(true);
@@ -105,7 +105,7 @@ public sealed class SideIcons : Component
         shade.Object.SetActive(false);
         shade.Color = shade.Color.WithAlpha(darkness);
         // Only when what follows has begun: nobody gets a finger in between.
-        Manager.Instance.DelayCall(ShadeTime, () => Stage.Pointers.Release(this));
+        Manager.Instance.DelayCall(ShadeTime, () => Spectacle.End(this));
         // What opens may hide the icons, and with them this routine.
         if (icon.Feature.OnArrived is { } next)
             next(() => GoOn(icon));

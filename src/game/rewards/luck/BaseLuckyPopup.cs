@@ -57,7 +57,7 @@ public abstract class BaseLuckyPopup : BasePopup
             (countdown.TextCooldown, countdown.OnFinish) = (View["countdown"].GetOrAdd<SetupText>(), OnFreeTryCame));
     }
 
-    protected override void OnDisable() => Stage.Pointers.Release(this);
+    protected override void OnDisable() => Spectacle.End(this);
 
     /// <summary>Shows the player how to begin, once he has looked at everything.</summary>
     protected void PointAtButton() => StartRoutine(PointSoon());
@@ -80,9 +80,9 @@ public abstract class BaseLuckyPopup : BasePopup
 
     private IEnumerator<Wait?> PointSoon()
     {
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this);
         yield return Wait.Seconds(BeforeLesson);
-        Stage.Pointers.Release(this);
+        Spectacle.End(this);
         PanelHelper.ShowTutorial(TutorialStepID.ButtonSpin, TextID.Blank_Text, null, isLeft: true, (int)CharacterAnimation.Happy);
     }
 
@@ -153,12 +153,12 @@ public abstract class BaseLuckyPopup : BasePopup
 
     private IEnumerator<Wait?> TryAndShow(bool isFree)
     {
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this, takesKeys: true);
         ScaleButtons(0);
         List<ItemData> prize = [];
         yield return Wait.For(PoolManager.Instance.StartRoutine(Try(isFree, prize)));
         yield return Wait.For(StartRoutine(Celebrate()));
-        Stage.Pointers.Release(this);
+        Spectacle.End(this);
         if (prize.Count > 1)
         {
             yield return For(PlayCloseAnimationCallback);

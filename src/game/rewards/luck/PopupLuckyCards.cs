@@ -113,9 +113,9 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
 
         _picked = NothingPicked;
         _cards.ForEach(static card => card.CanPick = true);
-        Stage.Pointers.Release(this);
+        Spectacle.End(this);
         yield return Wait.Until(() => _picked != NothingPicked);
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this, takesKeys: true);
         _cards.ForEach(static card => card.CanPick = false);
         hint.Object.SetActive(false);
         prize.AddRange(Give(isFree));
@@ -135,8 +135,7 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
             card.Turn(isOpen: true);
             card.Shade(isDark: true);
         });
-        float left = OthersTime;
-        yield return Wait.Until(() => UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
+        yield return Wait.Seconds(OthersTime);
     }
 
     protected override void Reset()

@@ -31,9 +31,12 @@ public sealed class PopupCollectPiggyCoin : BasePopup, ICollectSafeCoin
         View.SetText("coins", PanelHelper.FormatNumberReward(addPiggyCoin));
         View["coins"].Transform.SetScale(0);
         BlockClosePopup = true;
+        Spectacle.Begin(this);
     }
 
     public override void OnOpenComplete() => PoolManager.Instance.StartRoutine(Collect());
+
+    public override void OnCloseComplete() => Spectacle.End(this);
 
     protected override void OnCreate()
     {

@@ -103,12 +103,12 @@ public sealed class PopupPiggyPack : BasePopupHasButton, ISafePack
     /// <summary>Lets the player see how the bank has reached the next gift, and gives it.</summary>
     private IEnumerator<Wait?> ShowGift()
     {
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this);
         _coins.RollTo(Coins);
         yield return For(done => _bar.ShowProgress(Coins - ShownOnBar, ShownOnBar, done));
         if (IsFull)
             yield return For(ChangeToPlate);
-        Stage.Pointers.Release(this);
+        Spectacle.End(this);
         yield return For(PlayCloseAnimationCallback);
         yield return For(done => PanelHelper.ShowReward(TakeGifts(), done));
         PlayOpenAnimationCallback();

@@ -3,9 +3,9 @@ using Brenvik;
 namespace Tesmer;
 
 /// <summary>
-/// A present or a chest drops in and opens, and everything jumps out of it; who clicks has it open at once. A single thing that the player
-/// has just seen isn't packed: it comes forward from there, and goes by itself. What is shown is the player's before the first picture is
-/// seen; when they take it, it flies to the counters, which count up.
+/// A present or a chest drops in and opens, and everything jumps out of it; who clicks has it open at once. What the player has just seen isn't
+/// packed: it comes forward from there, and goes by itself. What is shown is the player's before the first picture is seen; when they take it,
+/// it flies to the counters, which count up.
 /// </summary>
 public abstract class BaseGiftBox : BasePopupHasButton
 {
@@ -15,8 +15,8 @@ public abstract class BaseGiftBox : BasePopupHasButton
     /// <summary>From the box's touch until its lid flies off.</summary>
     private const float LidTime = 0.33f;
 
-    private const float FirstJump = 0.1f;
-    private const float NextJump = 0.12f;
+    private const float FirstJump = 0.12f;
+    private const float NextJump = 0.135f;
     private const float JumpTime = 0.4f;
     private const float TakeTime = 0.12f;
 
@@ -38,13 +38,10 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private float _buttonPlace;
     private float _size;
 
-    /// <summary>Where the player has just seen the one thing there is, in the world; none for what comes out of a box.</summary>
+    /// <summary>Where the player has just seen what there is, in the world; none for what comes out of a box.</summary>
     private Vector3? _seen;
 
     private bool _isClaimed;
-
-    /// <summary>Something still moves by itself, and the player has clicked to see the end.</summary>
-    private bool _isOpening, _isHasty;
 
     protected override string ButtonElement => "claim button";
 
@@ -80,9 +77,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
         SetBox(BoxPicture);
     }
 
-    protected override void OnDisable() => SetOpening(false);
-
-    protected override void OnFrame() => _isHasty |= _isOpening && UserInput.WantsOn;
+    protected override void OnDisable() => Spectacle.End(this);
 
     protected override void OnClickButton()
     {
@@ -128,7 +123,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
     }
 
     /// <param name="items">The player has them already.</param>
-    /// <param name="seen">Where the player has just seen the only one, in the world.</param>
+    /// <param name="seen">Where the player has just seen them, in the world; none for what comes out of a box.</param>
     protected void Show(List<ItemData> items, Callback? onClose, Vector3? seen = null)
     {
         (_items, _seen) = (items, seen);
@@ -147,66 +142,48 @@ public abstract class BaseGiftBox : BasePopupHasButton
         OpenPopup(onClose, canClose: false);
     }
 
-    protected void Open() => StartRoutine(Unpack());
-
-    /// <summary>Says whether something moves by itself, until which nothing can be pressed.</summary>
-    protected void SetOpening(bool isOpening)
+    protected void Open()
     {
-        (_isOpening, _isHasty) = (isOpening, isOpening && _isHasty);
-        if (isOpening)
-            Stage.Pointers.Lock(this);
-        else
-            Stage.Pointers.Release(this);
+        Spectacle.Begin(this, takesKeys: true);
+        Stage.Sound.Play(OpenSound);
+        _box.OnPlay(AnimationState.touch);
+        Tween opening = Tween.Sequence(this).Unscaled().AppendDelay(LidTime).AppendCall(Burst).AppendDelay(FirstJump);
+        foreach (LayoutView item in _views.Items.Take(_items.Count))
+            opening.AppendCall(() => Jump(item.Root.Rect)).AppendDelay(NextJump);
+        opening.AppendCall(() =>
+        {
+            ShowButtons();
+            Spectacle.End(this);
+        });
     }
 
     private IEnumerator<Wait?> Drop()
     {
-        SetOpening(true);
+        Spectacle.Begin(this, takesKeys: true);
         Stage.Sound.Play("DropChest");
         _box.Object.SetActive(true);
         _box.OnPlay(AnimationState.drop);
-        yield return Rest(DropTime);
+        yield return Wait.Seconds(DropTime);
         OnDropped();
-    }
-
-    private IEnumerator<Wait?> Unpack()
-    {
-        SetOpening(true);
-        Stage.Sound.Play(OpenSound);
-        _box.OnPlay(AnimationState.touch);
-        yield return Rest(LidTime);
-        if (_isHasty)
-            _box.OnPlay(AnimationState.touch, from: LidTime);
-        Burst();
-        yield return Rest(FirstJump);
-        foreach (LayoutView item in _views.Items.Take(_items.Count))
-        {
-            Jump(item.Root.Rect);
-            if (!_isHasty)
-                yield return Rest(NextJump);
-        }
-        ShowButtons();
-        SetOpening(false);
     }
 
     /// <summary>Who doesn't take it gets it all the same.</summary>
     private IEnumerator<Wait?> BringForward(Vector3 place)
     {
-        SetOpening(true);
-        UIRect item = _views.Items[0].Root.Rect;
-        Vector2 goal = item.AnchoredPosition;
-        item.Transform.Position = place;
-        Jump(item, goal);
-        yield return Rest(JumpTime);
+        Spectacle.Begin(this, takesKeys: true);
+        foreach (LayoutView view in _views.Items.Take(_items.Count))
+        {
+            Vector2 goal = view.Root.Rect.AnchoredPosition;
+            view.Root.Transform.Position = place;
+            Jump(view.Root.Rect, goal);
+        }
+        yield return Wait.Seconds(JumpTime);
         ShowButtons();
-        SetOpening(false);
+        Spectacle.End(this);
         float left = SeenTime;
         yield return Wait.Until(() => _isClaimed || UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
         OnClickButton();
     }
-
-    /// <summary>Rests for so many seconds, or until the player clicks.</summary>
-    private Wait Rest(float seconds) => Wait.Until(() => _isHasty || (seconds -= Stage.Time.UnscaledDelta) <= 0);
 
     private IEnumerator<Wait?> Collect()
     {

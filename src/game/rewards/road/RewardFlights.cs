@@ -83,7 +83,7 @@ public sealed class RewardFlights : Component
         var flight = new MovingItemRewardData(amount);
         if (flight.Number == 0)
             return;
-        Stage.Pointers.Lock(this);
+        Spectacle.Begin(this);
         _flying += flight.Number;
         goal.Expect(flight.Number);
         for (int i = 0; i < flight.Number; i++)
@@ -101,7 +101,7 @@ public sealed class RewardFlights : Component
         Count(type, share);
         if (--_flying > 0)
             return;
-        Stage.Pointers.Release(this);
+        Spectacle.End(this);
         Messenger.Broadcast(EventID.MovingItemRewardCompleted);
     }
 

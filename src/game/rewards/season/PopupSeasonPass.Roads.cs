@@ -46,7 +46,7 @@ public sealed partial class PopupSeasonPass
         float pace = 1;
         while (SeasonTrack.OpenCount < Configs.GetSeasonMaxStage(GamePrefs.SeasonPoints))
         {
-            Stage.Pointers.Lock(this);
+            Spectacle.Begin(this);
             int opened = SeasonTrack.OpenCount;
             GamePrefs.SeasonCurrentMilestone = opened + 1;
             SeasonPassRow last = _shownRows[opened - 1];
@@ -66,7 +66,7 @@ public sealed partial class PopupSeasonPass
             yield return For(done => Tween.ScaleX(next.Bar, 1, BarTime / pace).Ease(EaseType.BackOut).Unscaled().OnComplete(done.Invoke));
             pace = MathF.Min(pace * Hurry, MostHurry);
         }
-        Stage.Pointers.Release(this);
+        Spectacle.End(this);
     }
 
     private void OnSelect(SeasonTrack track, int milestone, Transform gift)

@@ -28,7 +28,7 @@ public sealed class MovingStars : Component
     public static void Fly(int count, Transform goal, Callback<int> onLanded, Callback onComplete)
     {
         MovingStars stars = new StageObject("new stars").Add<MovingStars>();
-        Stage.Pointers.Lock(stars);
+        Spectacle.Begin(stars);
         Image shade = stars.AddImage(null);
         (shade.FillsWindow, shade.Color) = (true, UIFactory.Ink.WithAlpha(0));
         shade.Rect.Stretch();

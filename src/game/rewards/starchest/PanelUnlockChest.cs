@@ -23,6 +23,7 @@ public sealed class PanelUnlockChest : BasePopup
     public override void OnOpenComplete()
     {
         BlockClosePopup = true;
+        Spectacle.Begin(this);
         _chest.OnPlay(AnimationState.unlock, ShowTitle);
     }
 
@@ -38,5 +39,6 @@ public sealed class PanelUnlockChest : BasePopup
     {
         View["hint"].SetActive(true);
         BlockClosePopup = false;
+        Spectacle.End(this);
     });
 }

@@ -46,7 +46,7 @@ public sealed class PopupOpenChest : BaseGiftBox, IOpenChest
 
     protected override void OnDropped()
     {
-        SetOpening(false);
+        Spectacle.End(this);
         SetWaiting(true);
         EnterButton = View.Button("open button");
     }

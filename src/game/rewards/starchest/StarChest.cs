@@ -65,10 +65,10 @@ public static class StarChest
         yield return ForPopup(done => PanelHelper.ShowTutorial(TutorialStepID.ButtonStarChest, TextID.Tutorial_Star_Chest, done, isLeft: true, (int)CharacterAnimation.Happy));
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.TutorialStarChest);
         var popup = PanelHelper.GetInstance<IOpenChest>() as PopupOpenChest;
-        Stage.Pointers.Lock(icon);
+        Spectacle.Begin(icon);
         yield return Wait.Until(() => popup is not { IsOpened: true, IsWaiting: false });
         yield return Wait.Seconds(BeforeOpenButton);
-        Stage.Pointers.Release(icon);
+        Spectacle.End(icon);
         if (popup is { IsOpened: true })
             yield return ForPopup(done => PanelHelper.ShowTutorial(TutorialStepID.ButtonOpenChest, TextID.Blank_Text, done, isLeft: false, (int)CharacterAnimation.Happy));
         yield return Wait.Until(() => popup is not { IsOpened: true });

@@ -46,12 +46,10 @@ public sealed class AnimationDB : Component
     }
 
     /// <param name="onCompleted">Called when it is done; for a state without end, when it has begun.</param>
-    /// <param name="from">Where it begins, in seconds.</param>
-    public void OnPlay(AnimationState state, Callback? onCompleted = null, float from = 0)
+    public void OnPlay(AnimationState state, Callback? onCompleted = null)
     {
         State = state;
-        string clip = state.ToString();
-        _animator.Play(clip, from: from > 0 ? from / _animator.LengthOf(clip) : 0, completed: () =>
+        _animator.Play(state.ToString(), completed: () =>
         {
             onCompleted?.Invoke();
             OnComplete(state);

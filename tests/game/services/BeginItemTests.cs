@@ -24,8 +24,8 @@ public sealed class BeginItemTests : PopupTest
         Press(BeginItemType.AddMove);
         Assert.True(PanelHelper.GetInstance<IBuyItemByCoin>() is PopupBuyItemByCoin { IsOpen: true } || PanelHelper.GetInstance<IBuyItemByCoinMainMenu>() is PopupBuyItemByCoin { IsOpen: true });
         Press(Key.Return);
-        Pass(32);
-        Press(Key.Return);
+        // What was bought is shown and goes by itself.
+        Pass(40);
         Assert.Equal((0, 3), (GamePrefs.Coins, GamePrefs.AddMoves));
         Press(BeginItemType.AddMove);
         Assert.True(MainGame.HasBeginItem(BeginItemType.AddMove));

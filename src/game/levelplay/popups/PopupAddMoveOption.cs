@@ -79,7 +79,7 @@ public sealed class PopupAddMoveOption : BaseAddMove, IAddMoveOption
             return;
         }
         List<ItemData> bonus = [.. _bonuses.Take(_bonusCount).Select(static bonus => new ItemData(bonus.Offer.ItemData.ItemType, 1))];
-        PanelHelper.ShowReward(bonus, base.BuySucced);
+        PanelHelper.ShowBought(bonus, PlaceOf(_bonuses[0].Picture), base.BuySucced);
     }
 
     /// <summary>Who gives up something besides the level is told so, and can still give up with another press.</summary>

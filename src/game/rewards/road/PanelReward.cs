@@ -2,7 +2,7 @@ namespace Tesmer;
 
 /// <summary>
 /// The one road by which players get what they have won or bought: everybody hands their items to <see cref="PanelHelper"/>, and they come
-/// out of a present, or forward from where a single one was seen. What comes while one is open waits for its turn.
+/// out of a present, or forward from where they were just seen. What comes while one is open waits for its turn.
 /// </summary>
 public sealed partial class PanelReward : BaseGiftBox, IReward
 {
@@ -62,11 +62,11 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
         Present(items, box, onClose);
     }
 
-    /// <param name="seen">Where the player has just seen it, if there is only one.</param>
+    /// <param name="seen">Where the player has just seen it.</param>
     private void Present(List<ItemData> items, string box, Callback? onClose, Vector3? seen = null)
     {
         List<ItemData> shown = items.FindAll(static item => UIFactory.GetRewardFrame(item.ItemType) != null);
-        var gift = new Gift(shown, box, onClose, shown.Count == 1 ? seen : null);
+        var gift = new Gift(shown, box, onClose, seen);
         if (shown.Count > 0 && Behaviour.IsOpened)
             _waiting.Enqueue(gift);
         else if (shown.Count > 0)

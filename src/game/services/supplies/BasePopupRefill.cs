@@ -83,7 +83,7 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
     protected override void BuySucced()
     {
         var item = new ItemData(RefillItemType, MaxItem - CurrentItem);
-        PanelHelper.ShowReward(item, () => _onSuccess?.Invoke(item));
+        PanelHelper.ShowBought([item], PlaceOf(NumberElement), () => _onSuccess?.Invoke(item));
     }
 
     private void ShowFree(bool isShown)

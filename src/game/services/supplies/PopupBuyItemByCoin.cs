@@ -25,6 +25,6 @@ public sealed class PopupBuyItemByCoin : BaseUseCoin, IBuyItemByCoinMainMenu, IB
     protected override void BuySucced()
     {
         Stage.Sound.Play("panelBuyBooster");
-        PanelHelper.ShowReward(_item, () => _onSuccess?.Invoke(_item));
+        PanelHelper.ShowBought([_item], PlaceOf("item icon"), () => _onSuccess?.Invoke(_item));
     }
 }

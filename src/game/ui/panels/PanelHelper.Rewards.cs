@@ -21,18 +21,19 @@ public static partial class PanelHelper
     {
         CheckSeason(itemDatas);
         if (itemDatas.Count == 1)
-        {
-            BaseGiftBox.Take(itemDatas);
-            ShowGiven(itemDatas, onClose, place);
-        }
+            ShowBought(itemDatas, place, onClose);
         else if (chest != null)
-        {
             OpenChest(itemDatas, chest, onClose);
-        }
         else
-        {
             ShowReward(itemDatas, onClose);
-        }
+    }
+
+    /// <summary>Gives what the player has just seen and paid for: however many things it are, they come forward from there and go by themselves.</summary>
+    /// <param name="place">In the world.</param>
+    public static void ShowBought(List<ItemData> itemDatas, Vector3 place, Callback? onClose)
+    {
+        BaseGiftBox.Take(itemDatas);
+        ShowGiven(itemDatas, onClose, place);
     }
 
     /// <summary>The same, out of a chest or box of their own.</summary>
@@ -47,7 +48,7 @@ public static partial class PanelHelper
         Show<IReward>(popup => popup.OnShowReward(itemDatas, TextManager.GetText(textID), onClose), onClose);
 
     /// <summary>Shows what the player was given by <see cref="BaseGiftBox.Take"/>: for prizes whose own celebration comes first.</summary>
-    /// <param name="seen">Where the player has just seen it, in the world.</param>
+    /// <param name="seen">Where the player has just seen it, in the world; none for what comes out of a present.</param>
     public static void ShowGiven(List<ItemData> itemDatas, Callback? onClose = null, Vector3? seen = null) =>
         Show<IReward>(popup => popup.OnShowGiven(itemDatas, onClose, seen), onClose);
 

@@ -225,6 +225,43 @@ public sealed class PopupTests : PopupTest
             PoolManager.Instance.GetInstance(typeof(T), spawn: false) is { Object.ActiveInTree: true } popup ? popup.View["shade"].Get<CanvasGroup>()!.Alpha : 0;
     }
 
+    /// <summary>It goes on whatever comes next, also when that takes a moment, or when the things that were given still fly.</summary>
+    [Theory]
+    [InlineData("a message", "an offer")]
+    [InlineData("an offer", "a message")]
+    [InlineData("a message", "one gift")]
+    [InlineData("one gift", "a message")]
+    public void TheScreenDoesNotFlickerBetweenTwoPopups(string first, string second)
+    {
+        new StageObject("ground", new StageObject("canvas").Add<Canvas>().Transform).Add<Image>(static image => image.FillsWindow = true).Rect.Stretch();
+        using var display = new MemoryDisplay(54, 96);
+        Open(first, () => Stage.Post(() => Open(second, null)));
+        Pass(8);
+        float dark = Light();
+        Assert.InRange(dark, 0.2f, 0.7f);
+        if (first != "one gift")
+            Stage.Input.ReportKey(Key.Escape, true);
+        // A gift goes by itself.
+        for (int frame = second == "one gift" ? 150 : 0; frame < 240; frame++)
+            Assert.Equal(dark, Light(), 0.05f);
+
+        float Light()
+        {
+            Stage.Step(1 / 60f, display);
+            return display.PixelAt(1, 48).G;
+        }
+
+        static void Open(string popup, Callback? onClose)
+        {
+            if (popup == "a message")
+                PanelHelper.ShowPopupConfirm(TextID.Text_Congratulation, TextID.Text_thank_play_event, onClose, onClose);
+            else if (popup == "an offer")
+                PanelHelper.OpenPopup<IOneTimeOffer>(onClose);
+            else
+                PanelHelper.ShowBought([new ItemData(ItemType.Joker, 1)], Vector3.Zero, onClose);
+        }
+    }
+
     [Fact]
     public void WhereNothingLiesBehindThePopupsTheLastOneStaysInViewAndAnswersOnce()
     {

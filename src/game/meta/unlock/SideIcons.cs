@@ -101,9 +101,14 @@ public sealed class SideIcons : Component
         icon.Arrive();
         yield return Wait.Seconds(AfterFlight);
 
-        yield return For(done => Tween.Alpha(shade, 0, ShadeTime).OnComplete(done.Invoke));
-        shade.Object.SetActive(false);
-        shade.Color = shade.Color.WithAlpha(darkness);
+        Tween fading = Tween.Alpha(shade, 0, ShadeTime).OnComplete(() =>
+        {
+            shade.Object.SetActive(false);
+            shade.Color = shade.Color.WithAlpha(darkness);
+        });
+        // A popup that follows brings its own shade meanwhile.
+        if (icon.Feature.OnArrived == null)
+            yield return Wait.Until(() => !fading.Playing);
         // Only when what follows has begun: nobody gets a finger in between.
         Manager.Instance.DelayCall(ShadeTime, () => Spectacle.End(this));
         // What opens may hide the icons, and with them this routine.

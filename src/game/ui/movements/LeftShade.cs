@@ -54,7 +54,12 @@ internal sealed class LeftShade : Component
 
     public static void Drop()
     {
-        _last.OrNone()?.Object.Destroy();
+        if (_last.OrNone() is { } shade)
+        {
+            // What is destroyed is still seen in this frame.
+            shade.Object.SetActive(false);
+            shade.Object.Destroy();
+        }
         _last = null;
     }
 

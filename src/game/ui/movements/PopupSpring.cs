@@ -27,6 +27,9 @@ internal sealed class PopupSpring : Component, IPlayAnimation
 
     private static readonly Color _usualShade = UIFactory.Ink.WithAlpha(0.55f);
 
+    /// <summary>It goes, and keeps its shade for whatever follows.</summary>
+    private static PopupSpring? _keeper;
+
     private readonly List<StageObject> _parts = [];
     private readonly List<CanvasGroup> _grounds = [];
     private Tween _movement;
@@ -78,7 +81,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
             .Ease(EaseType.Linear).Unscaled().Delay(Delay).TimeScale(Pace).OnComplete(() =>
             {
                 Show(float.PositiveInfinity);
-                if (_grounds.Count > 0)
+                if (HasGround)
                     LeftShade.Drop();
                 onComplete?.Invoke();
             });
@@ -91,16 +94,13 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         _movement.Kill();
         _below = FindBelow();
         _isLeaving = true;
-        PopupSpring? above = FindAbove();
-        // Where nobody is there to go on with the shade, it waits for whatever follows.
-        bool keepsShade = _below == null && above == null && GivesWay;
-        if (_below == null && !keepsShade)
-            PassShade(above);
+        if (_below == null && HasGround)
+            PassShade(FindAbove());
         (float shade, float height) = (_shade, _height);
-        _movement = Tween.Value(this, 0, 1, HideTime, part => Place(keepsShade ? shade : shade * (1 - part), height * (1 - part * part)))
+        _movement = Tween.Value(this, 0, 1, HideTime, part => Place(_keeper == this ? shade : MathF.Min(shade * (1 - part), _shade), height * (1 - part * part)))
             .Ease(EaseType.Linear).Unscaled().TimeScale(Pace).OnComplete(() =>
             {
-                if (keepsShade)
+                if (_keeper == this)
                     LeaveShade(0);
                 onComplete?.Invoke();
             });
@@ -156,18 +156,30 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     /// <returns>How much shade there is already.</returns>
     private float TakeShade()
     {
-        if (_grounds.Count == 0)
+        if (!HasGround)
             return 0;
         LeftShade.Keep();
-        float rest = GivesWay ? LeftShade.Rest : 0;
-        if (rest > 0)
-            LeftShade.Drop();
+        if (!GivesWay)
+            return 0;
+        float rest = LeftShade.Rest;
+        LeftShade.Drop();
+        if (_keeper.OrNone() is { Running: true } keeper && keeper != this)
+        {
+            (rest, keeper._shade) = (keeper._shade, 0);
+            keeper.Darken(0);
+        }
+        _keeper = null;
         return rest;
     }
 
-    /// <summary>Hands the shade to the popup above, which has just come, or leaves it below a picture that fades.</summary>
+    /// <summary>Hands the shade to the popup above, which has just come. Where there is none it waits for whatever follows, if need be below a picture that fades.</summary>
     private void PassShade(PopupSpring? above)
     {
+        if (above == null && GivesWay)
+        {
+            _keeper = this;
+            return;
+        }
         if (above is { GivesWay: true })
             above._taken = MathF.Max(above._taken, _shade + above._shade);
         else
@@ -179,10 +191,10 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     /// <param name="seconds">How long this popup can still be seen.</param>
     private void LeaveShade(float seconds)
     {
-        if (_grounds.Count == 0)
-            return;
         Image? shade = _grounds.ConvertAll(static ground => ground.Object.Get<Image>()).Find(static image => image is { Sprite: null, Color.A: > 0 });
         LeftShade.Leave(Object, shade?.Color ?? _usualShade, _shade, seconds);
+        if (_keeper == this)
+            _keeper = null;
     }
 
     private void Darken(float shade)
@@ -200,7 +212,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         if (_grounds.Count == 0 || Transform.Parent is not { } parent)
             return null;
         for (int i = Transform.SiblingIndex - 1; i >= 0; i--)
-            if (parent.Children[i].Object.Get<PopupSpring>() is { Running: true, _grounds.Count: > 0 } other)
+            if (parent.Children[i].Object.Get<PopupSpring>() is { Running: true, _isLeaving: false, _grounds.Count: > 0 } other)
                 return other.GivesWay ? other : null;
         return null;
     }

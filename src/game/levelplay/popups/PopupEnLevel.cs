@@ -9,7 +9,11 @@ public abstract class PopupEnLevel : BasePopup, ITapListener
 
     public void OnShow(Callback? onClose)
     {
-        MainGame.Instance?.AddTapListener(this, TapPriority.Popup);
+        // Beside the levels nobody tells of taps.
+        if (MainGame.Instance is { } level)
+            level.AddTapListener(this, TapPriority.Popup);
+        else
+            Spectacle.Begin(this);
         OpenPopup(onClose);
     }
 
@@ -20,7 +24,11 @@ public abstract class PopupEnLevel : BasePopup, ITapListener
         return true;
     }
 
-    public override void OnClosePopup(bool viaButton) => MainGame.Instance?.RemoveTapListener(this);
+    public override void OnClosePopup(bool viaButton)
+    {
+        MainGame.Instance?.RemoveTapListener(this);
+        Spectacle.End(this);
+    }
 
     protected override void OnCreate() => Object.Add<DelayClosePopup>().DelayTime = StayTime;
 }

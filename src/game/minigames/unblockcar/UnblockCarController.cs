@@ -129,6 +129,7 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
         board.Position = place with { X = place.X - Context.MainCamera!.GetWidth() - 1 };
         // The last scene's picture still lies over this one.
         yield return Wait.Until(static () => !TransitionManager.Instance.IsChanging);
+        Spectacle.Begin(this);
         yield return Wait.Seconds(SlideDelay);
         Stage.Sound.Play("ShowPopup");
         yield return For(done => Tween.Move(board, new Vector2(place.X, place.Y), SlideTime).Ease(EaseType.BackOut).OnComplete(done.Invoke));
@@ -138,6 +139,7 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
         ambulance.ShowHalo();
         yield return Wait.Seconds(Entity.PlayHighlight(ambulance.Object) + AfterHighlight);
         yield return For(static done => PanelHelper.ShowStartLevel(TargetType.HelpAmbulance, TextManager.GetText(TextID.Target_Desc_HelpTheAmbulance), done));
+        Spectacle.End(this);
         yield return For(done => _panel.Slide(true, MainGameConfig.Instance.ShowHideUIDuration, done));
         ambulance.HideHalo();
         SoundManager.PlayMusic(EventAssetBundle.MainGameBGM ?? "MainGameChallengeBGM");
@@ -164,9 +166,11 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
         yield return null;
         PanelHelper.ClosePopup<ISettingInGame>();
         PanelHelper.ClosePopup<IPopupConfirmOption>();
+        Spectacle.Begin(this);
         Transform portrait = View["portrait"].Transform;
         Tween.Jump(portrait, new Vector2(portrait.LocalPosition.X, portrait.LocalPosition.Y), JoyHeight, JoyJumps, JoyTime);
         yield return For(_board.Board.Ambulance.MoveOut);
+        Spectacle.End(this);
         Stage.Sound.Music.FadeTo(0);
         yield return For(done => PanelHelper.ShowMiniGameRewards(rewards, done));
         TransitionManager.LoadMainMenu();

@@ -62,9 +62,9 @@ public sealed class SocialLoginManager : Singleton<SocialLoginManager>
         {
             if (MainGame.Active)
             {
-                Stage.Pointers.Lock(this);
+                Spectacle.Begin(this);
                 yield return Wait.Seconds(PresentDelay);
-                Stage.Pointers.Release(this);
+                Spectacle.End(this);
             }
             GamePrefs.IsLoginFB = true;
             AnalyticsManager.LogGetItem(ItemType.Coin, Bonus, GetFromType.ConnectFacebook);

@@ -60,6 +60,9 @@ public sealed partial class Saga
         RemoveGate();
         if (Array.Find(_zones, zone => zone.Index == next) is { } zone)
             PlaceGate(zone);
+        // Who was impatient on the way there still sees the new land: it takes a click of its own.
+        Spectacle.End(this);
+        Spectacle.Begin(this);
         if (_unlockCloud.Exists())
             yield return For(_unlockCloud.OnOpen);
         GamePrefs.NewZone = false;

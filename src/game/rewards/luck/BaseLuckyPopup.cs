@@ -153,10 +153,12 @@ public abstract class BaseLuckyPopup : BasePopup
 
     private IEnumerator<Wait?> TryAndShow(bool isFree)
     {
-        Spectacle.Begin(this, takesKeys: true);
+        // Luck takes its time: a double click on the button must not end it.
+        Stage.Pointers.Lock(this);
         ScaleButtons(0);
         List<ItemData> prize = [];
         yield return Wait.For(PoolManager.Instance.StartRoutine(Try(isFree, prize)));
+        Spectacle.Begin(this, takesKeys: true);
         yield return Wait.For(StartRoutine(Celebrate()));
         Spectacle.End(this);
         if (prize.Count > 1)

@@ -113,9 +113,9 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
 
         _picked = NothingPicked;
         _cards.ForEach(static card => card.CanPick = true);
-        Spectacle.End(this);
+        Stage.Pointers.Release(this);
         yield return Wait.Until(() => _picked != NothingPicked);
-        Spectacle.Begin(this, takesKeys: true);
+        Stage.Pointers.Lock(this);
         _cards.ForEach(static card => card.CanPick = false);
         hint.Object.SetActive(false);
         prize.AddRange(Give(isFree));

@@ -30,7 +30,7 @@ public sealed class SpectacleTests : PopupTest
             }
             else if (what == "stars")
             {
-                MovingStars.Fly(3, counter.Transform, Hear("next"));
+                MovingStars.Fly(3, counter.Transform, static _ => { }, Hear("next"));
             }
             else
             {

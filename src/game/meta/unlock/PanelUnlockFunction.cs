@@ -52,6 +52,7 @@ public sealed partial class PanelUnlockFunction : BasePopupHasButton, IPopupUnlo
     /// <summary>The picture doesn't fall with everything else: it leaves from where it stood.</summary>
     public override void OnClosePopup(bool viaButton)
     {
+        Spectacle.End(this);
         _character.MoveOut();
         Tween.Scale(View["picture"].Transform, 0, DurationHidePicture).Unscaled();
     }

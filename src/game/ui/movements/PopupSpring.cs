@@ -118,7 +118,8 @@ internal sealed class PopupSpring : Component, IPlayAnimation
 
     protected override void OnFrame()
     {
-        _patience -= Stage.Time.UnscaledDelta;
+        // No click makes a disk faster.
+        _patience -= Stage.Time.UnscaledDelta / Stage.Time.Haste;
         RiseWhole();
     }
 

@@ -28,7 +28,7 @@ internal sealed class CostSign : Component
         _text.Text = text ?? "";
         if (_plate == null)
             return;
-        float more = string.IsNullOrEmpty(text) ? 0 : _text.PreferredSize.X + Gap;
+        float more = string.IsNullOrEmpty(text) ? 0 : _text.TextSize.X + Gap;
         _plate.Width = _width + more;
         _icon.Rect.AnchoredPosition = _place - new Vector2(more / 2, 0);
         _text.Rect.AnchoredPosition = new Vector2(_place.X + _icon.Rect.Width / 2, _text.Rect.AnchoredPosition.Y);

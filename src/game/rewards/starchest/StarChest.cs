@@ -16,6 +16,9 @@ public static class StarChest
     /// <summary>Whether it can be opened now.</summary>
     public static bool IsReady => GamePrefs.IsStarChestActive && GamePrefs.ChestStars >= Configs.CHEST_STAR_REQUIRES;
 
+    /// <summary>The stars that the player can still win, until there are more levels.</summary>
+    private static int StarsLeft => Configs.MAX_LEVEL * 3 - GamePrefs.TotalStars;
+
     /// <summary>Opens it, or tells what is missing.</summary>
     public static void Open()
     {
@@ -24,6 +27,8 @@ public static class StarChest
             PanelHelper.ShowUnlockAtLevel(LevelUnlockFunctionTableAsset.Instance.UnlockStarChest);
         else if (!GamePrefs.IsStarChestActive)
             PanelHelper.ShowNoticeMessage(TextID.Text_Message_Star_Chest_Not_Ready);
+        else if (missing > StarsLeft)
+            PanelHelper.ShowNoticeMessage(TextID.Text_Coming_Soon);
         else if (missing > 0)
             PanelHelper.OnShowNoticeFormat(TextID.Need_Stars_To_Open, missing);
         else

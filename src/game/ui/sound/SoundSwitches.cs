@@ -5,7 +5,7 @@ namespace Tesmer;
 /// <summary>The switches of sounds and music, wherever a table has the elements "sound switch", "music switch" and those beside them.</summary>
 internal static class SoundSwitches
 {
-    private static readonly Color _offCaption = Color.Parse("#b08a5c");
+    private static readonly Color _offCaption = Color.Parse("#a9763f");
 
     public static void Bind(LayoutView view)
     {

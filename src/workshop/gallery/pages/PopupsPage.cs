@@ -32,6 +32,8 @@ internal static class PopupsPage
         ("more moves", static () => PanelHelper.ShowAddMove(0, static moves => Tell($"{moves.ToText()} moves")(), Tell("closed"), true)),
         ("more and help", static () => PanelHelper.ShowAddMoveOption(1, static moves => Tell($"{moves.ToText()} moves")(), Tell("closed"), false)),
         ("help to try", static () => PanelHelper.ShowRetryAndHelp(12, false, UIFactory.GetTarget(Goal), static isBought => Tell(isBought ? "bought" : "retry")(), Tell("closed"))),
+        ("try for free", static () => ShowFreeTry(PanelHelper.ShowRetry(12, false, UIFactory.GetTarget(Goal), static _ => Tell("retry")(), Tell("closed")))),
+        ("or with help", static () => ShowFreeTry(PanelHelper.ShowRetryAndHelp(12, true, UIFactory.GetTarget(Goal), static _ => Tell("retry")(), Tell("closed")))),
         ("level info", static () => PanelHelper.ShowLevelInfo(60, static level => Tell($"play {level.ToText()}")(), onClose: Tell("closed"))),
         ("special car", static () => PanelHelper.ShowPopupBuyItemByCoin(BuyItemData.Clown, static _ => Tell("bought")(), Tell("closed"))),
         ("rewards", static () => PanelHelper.ShowReward([new(ItemType.Coin, 50), new(ItemType.Joker, 2), new(ItemType.UnlimitedLive, 60), new(ItemType.PoliceCar, 1)], Tell("claimed"))),
@@ -79,6 +81,10 @@ internal static class PopupsPage
         PanelHelper.ShowPopupConfirm(TextID.Title_Buy_Lives, TextID.Message_Buy_Lives, Tell("confirmed"), Tell("closed"));
 
     private static void ShowQuestion() => PanelHelper.ShowMiniGameQuit(Tell("left"), Tell("stayed"));
+
+    /// <summary>As it is while the player loses no lives.</summary>
+    private static void ShowFreeTry(IPopup? popup) =>
+        popup?.Object.Get<CostSign>()!.Show(UIFactory.GetSpriteItemRewards(ItemType.UnlimitedLive)!, (23 * 3600f + 59 * 60).ToHMSString());
 
     private static void ShowLesson()
     {

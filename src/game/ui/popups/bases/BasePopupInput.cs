@@ -3,7 +3,7 @@ namespace Tesmer;
 /// <summary>A popup with a field to write in. The player can write as soon as it stands.</summary>
 public abstract class BasePopupInput : BasePopupHasButton
 {
-    private static readonly Color _pale = Color.Parse("#9db4ec");
+    private static readonly Color _pale = Color.Parse("#6f87d0");
 
     protected abstract string FieldElement { get; }
 

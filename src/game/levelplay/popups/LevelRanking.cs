@@ -53,7 +53,7 @@ public sealed class LevelRanking : BasePopup, ILevelRanking
         View.Image($"{place}, border").Sprite = entry.IsPlayer ? UIFactory.MyAvatarBorder : UIFactory.GetAvatarBorder(0);
         string[] names = Configs.name_ranking;
         View[$"{place}, name"].GetOrAdd<UserNameStyle>().SetText(
-            entry.IsPlayer ? GamePrefs.UserName : names[entry.IdName % names.Length], entry.IsPlayer ? UIFactory.MyNameType : UserNameType.Default);
+            entry.IsPlayer ? UIFactory.MyName : names[entry.IdName % names.Length], entry.IsPlayer ? UIFactory.MyNameType : UserNameType.Default);
         View.SetText($"{place}, score", entry.Score.ToScoresString());
         View.Label($"{place}, name").Color = entry.IsPlayer ? own.Name : Color.White;
         View.Label($"{place}, score").Color = entry.IsPlayer ? own.Score : Color.White;

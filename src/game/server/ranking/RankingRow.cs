@@ -66,7 +66,7 @@ internal sealed class RankingRow(LayoutView view, string prefix = "")
     /// <summary>Shows the player at this machine as they are now.</summary>
     public void ShowPlayer()
     {
-        ShowPerson(GamePrefs.UserName, UIFactory.MyNameType, "", 0, isMine: true);
+        ShowPerson(UIFactory.MyName, UIFactory.MyNameType, "", 0, isMine: true);
         view.Image(prefix + "portrait").Sprite = UIFactory.MyAvatar;
         view.Image(prefix + "border").Sprite = UIFactory.MyAvatarBorder;
     }

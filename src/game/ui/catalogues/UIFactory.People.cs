@@ -3,6 +3,9 @@ namespace Tesmer;
 // Players and the people of the town.
 public static partial class UIFactory
 {
+    /// <summary>The player's name, for a list of several people: who hasn't chosen one yet is told which place is theirs.</summary>
+    public static string MyName => GamePrefs.UserName is { Length: > 0 } name ? name : TextManager.GetText(TextID.Text_You);
+
     /// <summary>The player's picture. One that they don't own any more is taken off.</summary>
     public static Sprite MyAvatar
     {

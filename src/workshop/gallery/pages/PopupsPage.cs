@@ -27,7 +27,7 @@ internal static class PopupsPage
         ("level message", static () => PanelHelper.ShowLevelMessage(TextID.Out_Of_Space, Goal, Tell("closed"))),
         ("complete", static () => PanelHelper.ShowLevelComplete(Goal, Tell("gone"))),
         ("failed", static () => PanelHelper.ShowLevelFailed(Goal, Tell("gone"))),
-        ("won", static () => PanelHelper.ShowWinLevel(Goal, 3, 12450, 0, false, true, true, Tell("next"), Tell("closed"))),
+        ("won", static () => PanelHelper.ShowWinLevel(Goal, 3, 12450, 0, true, true, true, Tell("next"), Tell("closed"))),
         ("try again", static () => PanelHelper.ShowRetry(12, true, UIFactory.GetTarget(Goal), static _ => Tell("retry")(), Tell("closed"))),
         ("more moves", static () => PanelHelper.ShowAddMove(0, static moves => Tell($"{moves.ToText()} moves")(), Tell("closed"), true)),
         ("more and help", static () => PanelHelper.ShowAddMoveOption(1, static moves => Tell($"{moves.ToText()} moves")(), Tell("closed"), false)),

@@ -27,6 +27,8 @@ internal static class SeasonGiftsPage
         ("greeting", static () => OpenShop(isOpened: false)),
         ("how", static () => PanelHelper.OpenPopup<ISeasonPassInfo>()),
         ("days", static () => PanelHelper.OpenPopup<IDailyReward>()),
+        ("profile", OpenProfile),
+        ("level card", OpenCard),
         ("rally", static () => OpenLadder(ChallengeType.Rush)),
         ("adventure", static () => OpenLadder(ChallengeType.Adventure)),
         ("map", OpenMap),
@@ -46,7 +48,7 @@ internal static class SeasonGiftsPage
                     continue;
                 (DateTime day, Action open) = (_seasons[column].Day, _screens[row].Open);
                 string words = $"{_seasons[column].Name}: {_screens[row].Word}";
-                Easel.Button(canvas, words, (column - 1) * 340, 830 - row * 118, () => Celebrate(day, open), "blue", "#1b2f86", width: 320);
+                Easel.Button(canvas, words, (column - 1) * 340, 830 - row * 105, () => Celebrate(day, open), "blue", "#1b2f86", width: 320);
             }
     }
 
@@ -69,6 +71,32 @@ internal static class SeasonGiftsPage
         (GamePrefs.SeasonStarted, GamePrefs.LastDayGetDailyRewards) = (true, 1);
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.BrainOut);
         Stage.Scenes.Load(Scenes.MainMenu);
+    }
+
+    /// <summary>Of somebody who owns all portraits and frames.</summary>
+    private static void OpenProfile()
+    {
+        BuyPasses();
+        GamePrefs.UnlockAllAvatar();
+        GamePrefs.UnlockAllAvatarBorder();
+        GamePrefs.SetNewAvatar((int)UserAvatarType.Limit - 1);
+        PanelHelper.OpenUserProfile(null);
+    }
+
+    /// <summary>With the player in golden letters at the head of its ranking.</summary>
+    private static void OpenCard()
+    {
+        BuyPasses();
+        GamePrefs.UpdateScores(Level - 1, 9000);
+        GamePrefs.UpdateStar(Level - 1, 3);
+        PanelHelper.ShowLevelInfo(Level - 1, static _ => { });
+    }
+
+    private static void BuyPasses()
+    {
+        GamePrefs.UserName = "Molly";
+        (GamePrefs.BoughtSeasonSilver, GamePrefs.BoughtSeasonGold) = (true, true);
+        (GamePrefs.UserNameType, GamePrefs.AvatarBorderID) = (UserNameType.Golden, (int)UserAvatarBorderType.Golden);
     }
 
     private static void OpenLevel(int level)

@@ -68,6 +68,7 @@ internal static class SeasonGiftsPage
 
     private static void OpenMap()
     {
+        BuyPasses();
         (GamePrefs.SeasonStarted, GamePrefs.LastDayGetDailyRewards) = (true, 1);
         GamePrefs.SetFunctionUnlocked(UnlockFunctionType.BrainOut);
         Stage.Scenes.Load(Scenes.MainMenu);

@@ -10,6 +10,9 @@ public sealed class MainGameScoreController : Component
     private const float StarTime = 0.2f;
     private const float StarHold = 0.1f;
 
+    /// <summary>What a star takes of the road, and how small all may become where two lie closer together.</summary>
+    private const float StarWidth = 84, SmallestStar = 0.6f;
+
     private readonly int[] _starScores = new int[3];
     private readonly StageObject[] _stars = new StageObject[3];
     private Image _fill = null!;
@@ -38,6 +41,9 @@ public sealed class MainGameScoreController : Component
             _stars[i].Get<Image>()!.Sprite = Stage.Pictures.Get("screen/star-empty");
             _stars[i].Rect.SetAnchoredPositionX(left + _fullWidth * GetPart(_starScores[i]));
         }
+        float room = _fullWidth * MathF.Min(GetPart(star2) - GetPart(star1), GetPart(star3) - GetPart(star2));
+        foreach (StageObject star in _stars)
+            star.Rect.Size *= Math.Clamp(room / StarWidth, SmallestStar, 1);
         Show(0);
     }
 

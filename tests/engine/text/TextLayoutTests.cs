@@ -115,6 +115,19 @@ public sealed class TextLayoutTests : StageTest
         Assert.Equal(styles, string.Join(' ', found));
     }
 
+    [Theory]
+    [InlineData("one\nthree", true)]
+    [InlineData("אחת\nשלושים", false)]
+    public void LinesOfAParagraphBeginBelowOneAnother(string text, bool beginsLeft)
+    {
+        var block = new TextBlock { Text = text, Box = new Vector2(600, 200), Alignment = TextAnchor.MiddleLeft };
+        _ = block.TextSize;
+        TextLine first = block.Lines.Lines[0], second = block.Lines.Lines[1];
+        Assert.Equal(-300, MathF.Min(first.Left, second.Left), 0.1f);
+        Assert.Equal(beginsLeft, first.Left == second.Left);
+        Assert.Equal(!beginsLeft, MathF.Abs(first.Left + first.Width - second.Left - second.Width) < 0.1f);
+    }
+
     [Fact]
     public void NamesAreShownAsTyped()
     {

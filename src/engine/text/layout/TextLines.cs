@@ -83,6 +83,9 @@ internal sealed partial class TextLines
         foreach (ref TextLine line in CollectionsMarshal.AsSpan(_lines))
         {
             line.Left = (column - 1) * frame.Box.X / 2 - column * line.Width / 2;
+            // Lines that are read from the right begin below one another; the text stays beside what it belongs to.
+            if (column == 0 && line.End > line.First && shaped.Clusters[line.First].ParagraphLevel == 1)
+                line.Left += Size.X - line.Width;
             line.Baseline = top - line.Size * (frame.LineHeight / 2 + CapitalMiddle);
             top -= line.Size * frame.LineHeight;
             PlaceClusters(line, shaped.Clusters, text, frame);

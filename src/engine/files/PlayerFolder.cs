@@ -82,12 +82,12 @@ public sealed class PlayerFolder
     /// <summary>The content of a file; none when it is missing or can't be read.</summary>
     public byte[]? Read(string name) => ReadPath(PathOf(name), File.ReadAllBytes);
 
-    /// <summary>The same of a file that others may have written.</summary>
+    /// <summary>The same of a file that others may have written. A link is refused: what they can't read themselves must not come to them.</summary>
     /// <param name="longest">In bytes: of a longer one, no more is read.</param>
     internal byte[]? Read(string name, int longest) => ReadPath(PathOf(name), path =>
     {
         var start = new byte[longest + 1];
-        using FileStream file = File.OpenRead(path);
+        using FileStream file = ForeignFile.OpenRead(path);
         int length = file.ReadAtLeast(start, start.Length, throwOnEndOfStream: false);
         return length <= longest ? start[..length] : throw new IOException($"'{name}' is too long to be read");
     });
@@ -195,10 +195,11 @@ public sealed class PlayerFolder
     /// <summary>Lets a new state take the place of the old one.</summary>
     private static void PutInPlace(string path) => Patiently.Do(() =>
     {
-        if (File.Exists(path))
+        // A link is no state of the file: to keep a copy would be to copy what it leads to.
+        if (File.Exists(path) && !ForeignFile.IsLink(path))
             File.Replace(path + NewMark, path, path + CopyMark, ignoreMetadataErrors: true);
         else
-            File.Move(path + NewMark, path);
+            File.Move(path + NewMark, path, overwrite: true);
     });
 
     private void MakeInside(string path)

@@ -81,6 +81,22 @@ public sealed class PlayerFolderTests : IDisposable
         Assert.Equal(("Dear Ann", "2"), (File.ReadAllText(letter), Text(_folder.Read("game"))));
     }
 
+    /// <summary>What they lead to is neither read nor copied. The folder itself may lie behind one.</summary>
+    [Fact]
+    public void ALinkIsNoFileOfASharedFolder()
+    {
+        string letter = Path.Combine(_root, "letter"), shared = Path.Combine(_root, "shared");
+        File.WriteAllText(letter, "Dear Ann");
+        Directory.CreateDirectory(Path.Combine(_root, "far"));
+        Directory.CreateSymbolicLink(shared, Path.Combine(_root, "far"));
+        File.CreateSymbolicLink(Path.Combine(shared, "game"), letter);
+        var folder = new PlayerFolder(shared);
+        Assert.Null(folder.Read("game", 100));
+
+        Assert.True(folder.Write("game", "1"u8));
+        Assert.Equal(("Dear Ann", "1", null), (File.ReadAllText(letter), Text(folder.Read("game", 100)), folder.ReadCopy("game")));
+    }
+
     [Fact]
     public void OtherUsersOfTheMachineSeeNothing()
     {

@@ -55,7 +55,8 @@ internal sealed class Stock(Action<string> tell)
         DateTime? end = GamePrefs.UnlimitedLivesEndTime;
         if (end > (_unlimitedLivesEnd ?? DateTime.MinValue))
             Tell(ItemType.UnlimitedLive, MinutesUntil(end.Value));
-        _unlimitedLivesEnd = end;
+        // What a clock that is ahead has ended, and goes on, is no news either.
+        _unlimitedLivesEnd = end ?? _unlimitedLivesEnd;
         _isKnown = true;
     }
 

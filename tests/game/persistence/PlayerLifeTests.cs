@@ -39,7 +39,7 @@ public sealed class PlayerLifeTests : PlayerTest
         GamePrefs.MaxLevel = 10;
         GamePrefs.AddFreeLives(3);
         PassHours(-1);
-        Assert.Equal((3, Start.AddHours(0.5)), (GamePrefs.Lives, GamePrefs.FreeLifeNextTime));
+        Assert.Equal((3, Start.AddHours(-0.5)), (GamePrefs.Lives, GamePrefs.FreeLifeNextTime));
 
         // From a date years ahead, lives come as if nothing had been.
         PassHours(-24 * 400);

@@ -19,7 +19,7 @@ public static partial class TimeHelper
 
     private static float _startTime;
 
-    /// <summary>When the program started, by the device's clock. It moves when the machine sleeps: the program's own clock rests then.</summary>
+    /// <summary>Where <see cref="Origin"/> was in the last frame.</summary>
     private static DateTime _origin;
 
     private static TimeSpan _slept;
@@ -45,6 +45,9 @@ public static partial class TimeHelper
 
     /// <summary>Real seconds since the program started.</summary>
     public static float CurrentTime => Stage.Time.RealNow;
+
+    /// <summary>When the program started, by the device's clock as it is now: it moves when somebody sets the clock, and when the machine sleeps.</summary>
+    public static DateTime Origin => CurrentDateTime.AddSeconds(-CurrentTime);
 
     /// <summary>The server's clock, or the device's as long as no server has answered.</summary>
     public static DateTime Now => GlobalDateTimeByStart ?? CurrentDateTime;
@@ -78,7 +81,7 @@ public static partial class TimeHelper
         _startTime = CurrentTime;
         _slept = default;
         _localStartDateTime = CurrentDateTime;
-        _origin = FindOrigin();
+        _origin = Origin;
         (_globalStartDateTime, _awaited) = (null, Statics.DefaultCallback);
         DateTime? old = LocalPrefs.HasKey(LocalFirstOpenKey) ? null : TakeOldFirstOpen();
         _localFirstOpenDateTime = LocalPrefs.GetDateTime(LocalFirstOpenKey) ?? old ?? CurrentDateTime;
@@ -128,12 +131,10 @@ public static partial class TimeHelper
 
     private static TimeSpan SinceStart() => TimeSpan.FromSeconds(CurrentTime - _startTime) + _slept;
 
-    private static DateTime FindOrigin() => CurrentDateTime.AddSeconds(-CurrentTime);
-
     /// <summary>After a sleep a server knows best how late it is; without one the device's clock has to be believed.</summary>
     private static void NoticeSleep()
     {
-        DateTime origin = FindOrigin();
+        DateTime origin = Origin;
         TimeSpan slept = origin - _origin;
         _origin = origin;
         if (slept.TotalSeconds < Nap)

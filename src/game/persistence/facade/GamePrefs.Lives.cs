@@ -5,8 +5,6 @@ namespace Tesmer;
 // A saga level costs a life.
 public static partial class GamePrefs
 {
-    private static readonly TimeSpan _longAgo = TimeSpan.FromDays(1);
-
     private static readonly Supply _lives = new()
     {
         Free = () => Data.FreeLives,
@@ -99,22 +97,14 @@ public static partial class GamePrefs
 
     // Times in which no life is lost
 
-    public static DateTime? UnlimitedLivesEndTime { get => Get(Data.UnlimitedLivesEndTime); set => Set(Data.UnlimitedLivesEndTime, value); }
-
-    public static bool HasUnlimitedLives
+    /// <summary>None when it is over. The record keeps the date: it goes on when only a clock that is ahead has ended it.</summary>
+    public static DateTime? UnlimitedLivesEndTime
     {
-        get
-        {
-            if (UnlimitedLivesEndTime is not { } end)
-                return false;
-            if (!TimeHelper.IsCurrentTimeOver(end))
-                return true;
-            // What has ended long ago may go on when a clock that is ahead is put right.
-            if (TimeHelper.CurrentDateTime - end < _longAgo)
-                UnlimitedLivesEndTime = null;
-            return false;
-        }
+        get => Get(Data.UnlimitedLivesEndTime) is { } end && !TimeHelper.IsCurrentTimeOver(end) ? end : null;
+        set => Set(Data.UnlimitedLivesEndTime, value);
     }
+
+    public static bool HasUnlimitedLives => UnlimitedLivesEndTime != null;
 
     /// <summary>How long it still lasts, as players read it; none when it doesn't.</summary>
     public static string? UnlimitedLivesValue =>

@@ -38,8 +38,7 @@ public static partial class GamePrefs
                 Set(NextTime(), null);
                 return;
             }
-            // A clock that was put back by a day must not cost one.
-            if (Get(NextTime()) is not { } next || next > now.AddDays(1))
+            if (Get(NextTime()) is not { } next || next > now.AddSeconds(Period))
             {
                 Set(NextTime(), now.AddSeconds(Period));
                 return;

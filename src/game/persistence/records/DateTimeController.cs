@@ -2,15 +2,24 @@ namespace Tesmer.SavedGame;
 
 /// <summary>A date, or none. Dates closer than half a second are the same.</summary>
 /// <remarks>
-/// Each remembers how far ahead it lay when it was set. One that lies further ahead now was set by a clock that was wrong, or is read by
-/// one: whoever asks gets what its meaning leaves of it, and the date itself stays for the day on which the clock is right again.
+/// Each remembers how far ahead it lay when it was set. When a clock is put back behind that moment, either it was ahead then or it is behind
+/// now: what is left goes on from here as if nothing had been, and the date itself stays for the day on which the clock is where it was.
 /// </remarks>
 public sealed class DateTimeController(string key, Merge<DateTime?>? merge, DateMeaning meaning = DateMeaning.Wait) : GenericController<DateTime?>(key, null, merge)
 {
-    /// <summary>Whoever puts back the clock by less, or travels, waits so much longer: a clock that is put back by a day brings nothing twice.</summary>
+    /// <summary>In a record: what the clock showed when it was written.</summary>
+    public const string WrittenKey = "t0";
+
+    /// <summary>Who puts back a clock by less has nothing twice. Beyond it nobody waits for what only a wrong clock has put off.</summary>
     private static readonly TimeSpan _tolerance = TimeSpan.FromHours(36);
 
-    /// <summary>Of dates that were set elsewhere, or by an older version.</summary>
+    /// <summary>Clocks are always being put right by some seconds.</summary>
+    private static readonly TimeSpan _unnoticed = TimeSpan.FromSeconds(10);
+
+    /// <summary>By so much clocks go back in an autumn night.</summary>
+    private static readonly TimeSpan _summerTime = TimeSpan.FromHours(1);
+
+    /// <summary>Of dates that were set by an older version, or are known to the account's data alone.</summary>
     private static readonly TimeSpan _unknownWait = TimeSpan.FromDays(Configs.WrongClockDays);
 
     /// <summary>Dates behind it can't be counted on from.</summary>
@@ -19,37 +28,70 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     /// <summary>How far ahead it lay when it was set.</summary>
     private TimeSpan _wait;
 
-    /// <summary>Since when a good time lasts whose end was wrong.</summary>
+    /// <summary>When it would have been set by the clock as it is now; none as long as that is when it was.</summary>
     private DateTime? _begun;
 
-    /// <summary>Whether there is a date, but a wrong one.</summary>
-    public bool IsWrong => Stored is { } date && IsTooFar(date);
+    /// <summary>Where a good time ended before this one was given. By a clock that is put back it may go on, and this one comes after it.</summary>
+    private DateTime? _former;
+
+    /// <summary>The date as it was before it was set the last time.</summary>
+    private DateTime? _last;
+
+    /// <summary>When the program had started by the clock that this date knows, and whether that clock has set it.</summary>
+    private DateTime _origin;
+    private bool _isNew;
+
+    /// <summary>Whether the clock was put back behind the moment in which it was set.</summary>
+    public bool IsWrong
+    {
+        get
+        {
+            LookAtClock();
+            return _begun != null;
+        }
+    }
 
     private string WaitKey => "_" + Key;
 
     private string BegunKey => "__" + Key;
 
+    private string FormerKey => "___" + Key;
+
+    /// <summary>When it was set, by the clock of then.</summary>
+    private DateTime? Set => Stored - _wait;
+
     public override void Write(KeyValueList record)
     {
         base.Write(record);
-        if (meaning != DateMeaning.Day && Stored != null)
-            record.Add(WaitKey, (long)_wait.TotalSeconds);
-        if (_begun != null)
-            record.Add(BegunKey, _begun);
+        WriteWait(record);
     }
 
     public override void Read(KeyValueList record)
     {
         base.Read(record);
-        _wait = record.GetLong(WaitKey, -1) is var seconds and >= 0 && seconds < TimeSpan.MaxValue.TotalSeconds / 2 ? TimeSpan.FromSeconds(seconds) : _unknownWait;
-        _begun = record.GetDateTime(BegunKey);
+        ReadWait(record);
     }
 
+    public override void WriteCloud(KeyValueList copy)
+    {
+        base.WriteCloud(copy);
+        foreach (string key in (string[])[WaitKey, BegunKey, FormerKey])
+            copy.Remove(key);
+        WriteWait(copy);
+    }
+
+    /// <summary>Of two good times the one that lasts longer from now on counts, whatever wrong clocks have made of their ends.</summary>
     public override bool SyncCloud(KeyValueList copy, bool localLatest)
     {
-        bool changed = base.SyncCloud(copy, localLatest);
+        var other = new DateTimeController(Key, null, meaning);
+        other.Read(copy);
+        bool changed;
+        if (meaning != DateMeaning.GoodTime || Value is not { } here || other.Value is not { } there)
+            changed = base.SyncCloud(copy, localLatest);
+        else if (!(changed = there > here && !AreSame(there, here)))
+            WriteCloud(copy);
         if (changed)
-            _wait = _unknownWait;
+            Read(copy);
         return changed;
     }
 
@@ -61,23 +103,24 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     {
         if (value is not { } date || date > _endOfTime)
             return null;
-        if (!IsTooFar(date))
+        if (meaning == DateMeaning.Day)
             return value;
-        if (meaning == DateMeaning.Wait)
-            return null;
-        DateTime now = TimeHelper.CurrentDateTime;
-        if (!(_begun <= now))
-        {
-            _begun = now;
-            base.OnChanged();
-        }
-        return _begun + WaitOf(date);
+        // The account's data may have another date, which was set elsewhere. It has no fractions of a second.
+        if (!((date - Stored)?.Duration() < TimeSpan.FromSeconds(2)))
+            return date - TimeHelper.CurrentDateTime < _unknownWait + _tolerance ? value : null;
+        LookAtClock();
+        return _begun == null ? value : meaning == DateMeaning.Wait && Set - _begun > _tolerance ? null : _begun + _wait;
     }
 
     protected override void OnChanged()
     {
+        DateTime now = TimeHelper.CurrentDateTime;
+        if (meaning == DateMeaning.GoodTime && _last <= now)
+            _former = _last;
+        _last = Stored;
         _begun = null;
-        _wait = Stored - TimeHelper.CurrentDateTime is { } wait && wait > TimeSpan.Zero ? wait : TimeSpan.Zero;
+        _wait = Stored - now is { } wait && wait > TimeSpan.Zero ? wait : TimeSpan.Zero;
+        (_origin, _isNew) = (TimeHelper.Origin, true);
         base.OnChanged();
     }
 
@@ -92,8 +135,64 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         return true;
     }
 
-    private bool IsTooFar(DateTime date) => meaning != DateMeaning.Day && date - TimeHelper.CurrentDateTime > WaitOf(date) + _tolerance;
+    private void WriteWait(KeyValueList record)
+    {
+        if (meaning == DateMeaning.Day || Stored == null)
+            return;
+        record.Add(WaitKey, (long)_wait.TotalSeconds);
+        if (_begun != null)
+            record.Add(BegunKey, _begun);
+        if (_former != null)
+            record.Add(FormerKey, _former);
+    }
 
-    /// <summary>The account's data may have another date, which was set elsewhere. It has no fractions of a second.</summary>
-    private TimeSpan WaitOf(DateTime date) => (date - Stored)?.Duration() < TimeSpan.FromSeconds(2) ? _wait : _unknownWait;
+    private void ReadWait(KeyValueList record)
+    {
+        _wait = record.GetLong(WaitKey, -1) is var seconds and >= 0 && seconds < TimeSpan.MaxValue.TotalSeconds / 2 ? TimeSpan.FromSeconds(seconds) : _unknownWait;
+        (_begun, _former) = (record.GetDateTime(BegunKey), record.GetDateTime(FormerKey));
+        (_origin, _isNew) = (TimeHelper.Origin, false);
+        if (meaning == DateMeaning.Day || (_begun ?? Set) is not { } set)
+            return;
+        // A copy doesn't say when it was written: there the date counts as a new one.
+        DateTime written = record.GetDateTime(WrittenKey) is { } date && date > set ? date : set;
+        if (_begun != null || set > TimeHelper.CurrentDateTime)
+            OnClockSet(TimeHelper.CurrentDateTime - written);
+    }
+
+    /// <summary>A clock that goes ahead for a while and comes back has changed nothing: only one that is behind its old way counts.</summary>
+    private void LookAtClock()
+    {
+        DateTime origin = TimeHelper.Origin;
+        if (Stored != null && OnClockSet(origin - _origin))
+            _origin = origin;
+    }
+
+    /// <param name="shift">By how much the clock was put ahead. It may as well have been a sleep.</param>
+    /// <returns>Whether its new way is the one that counts.</returns>
+    private bool OnClockSet(TimeSpan shift)
+    {
+        DateTime now = TimeHelper.CurrentDateTime;
+        if (shift < -_unnoticed)
+        {
+            DateTime set = (_begun ?? Set)!.Value;
+            if (_isNew || set > now || meaning == DateMeaning.Wait && -shift <= _summerTime)
+                Begin(set + shift > _former || _former == null ? set + shift : _former);
+            return true;
+        }
+        if (_begun == null || shift < _unnoticed)
+            return false;
+        TimeSpan back = (Set - _begun)!.Value;
+        bool isWhereItWas = (shift - back).Duration() < back / 10;
+        // What was paid for is lost in no case: as long as nobody has seen the end of it, it may be the clock that was behind.
+        if (!isWhereItWas && !(meaning == DateMeaning.GoodTime && Set <= now && _begun + _wait > now - shift))
+            return false;
+        Begin(null);
+        return true;
+    }
+
+    private void Begin(DateTime? date)
+    {
+        _begun = date;
+        base.OnChanged();
+    }
 }

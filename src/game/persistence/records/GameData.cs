@@ -378,5 +378,6 @@ public sealed partial class GameData : SaveData
     {
         record.Add("v", _version);
         base.Write(record);
+        record.Add(DateTimeController.WrittenKey, TimeHelper.CurrentDateTime);
     }
 }

@@ -34,6 +34,7 @@ public static partial class TimeHelper
     static TimeHelper() => Stage.Closed += () =>
     {
         (_startTime, _slept, _awaited) = (0, default, null);
+        Behind = default;
         _localFirstOpenDateTime = null;
         _localStartDateTime = null;
         GlobalFirstOpenDateTime = null;
@@ -54,6 +55,9 @@ public static partial class TimeHelper
 
     /// <summary>The server's clock; none as long as no server has answered.</summary>
     public static DateTime? GlobalDateTimeByStart => SinceStart(_globalStartDateTime);
+
+    /// <summary>By how much the clock is behind what it has shown before; nothing as a rule. Either it was ahead then, or it will be put right.</summary>
+    public static TimeSpan Behind { get; private set; }
 
     /// <summary>When the game was first started, as the server saw it.</summary>
     public static DateTime? GlobalFirstOpenDateTime { get; set; }
@@ -143,6 +147,15 @@ public static partial class TimeHelper
             _slept += slept;
         else
             AskServer(date => _slept += date == null ? slept : default);
+    }
+
+    /// <summary>Hears by how much the clock went ahead meanwhile, or back.</summary>
+    internal static void NoteShift(TimeSpan shift)
+    {
+        if (shift.TotalSeconds < -Nap)
+            Behind -= shift;
+        else if (shift > 0.9 * Behind)
+            Behind = default;
     }
 
     private static void KeepFirstOpen()

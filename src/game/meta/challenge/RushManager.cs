@@ -117,12 +117,6 @@ public sealed class RushManager : Component
     {
         if (!GamePrefs.RushUnlocked)
             return;
-        // The device's clock was ahead when the run began: it would last until then.
-        if (EndTime > TimeHelper.GetNextDateTime(RushConfig.TotalSeconds))
-        {
-            GamePrefs.CurrentChallengeEndTime = TimeHelper.GetNextDateTime(RushConfig.TotalSeconds);
-            Messenger.Broadcast(EventID.NewRewardRushAppear);
-        }
         // Whatever moves or leads elsewhere now still belongs to the old run, and so does a stage that is being celebrated.
         if (IsNextDue && !Stage.Pointers.Locked && !TransitionManager.Instance.IsChanging
             && PanelHelper.GetPopup<IRewardRush>(autoSpawn: false) is not { IsOpened: true })

@@ -22,7 +22,7 @@ public sealed class ChallengeSaveData : SaveData
         CurrentLevel = Number("b", userDataKey + "4", otherwise: 1);
         NextLevel = Number("c", userDataKey + "5", otherwise: 1);
         Flags = Number("d", userDataKey + "6");
-        EndTime = Date("e", userDataKey + "7", meaning: DateMeaning.Day);
+        EndTime = Date("e", userDataKey + "7", meaning: DateMeaning.Turn);
         WinCount = Number("f", userDataKey + "8");
     }
 
@@ -40,6 +40,12 @@ public sealed class ChallengeSaveData : SaveData
         StringHelper.CheckAdd("endTime", EndTime.Value);
         StringHelper.CheckAdd("winCount", WinCount.Value);
         return StringHelper.EndAdd(isLog: false);
+    }
+
+    protected override void Write(KeyValueList record)
+    {
+        base.Write(record);
+        record.Add(DateTimeController.WrittenKey, TimeHelper.CurrentDateTime);
     }
 
     protected override bool Omits(PropertyController item) => item == EndTime && item.IsDefault;

@@ -9,6 +9,9 @@ public enum DateMeaning
     /// <summary>The end of a good time that the player was given. When it is wrong it lasts as long as was said, from now on.</summary>
     GoodTime,
 
+    /// <summary>The end of the player's turn at something. It lasts as a good time does, but another one doesn't add to it.</summary>
+    Turn,
+
     /// <summary>A day of the calendar. It counts, whatever a clock says.</summary>
     Day,
 }

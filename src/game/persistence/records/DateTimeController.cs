@@ -37,6 +37,9 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     /// <summary>The date as it was before it was set the last time.</summary>
     private DateTime? _last;
 
+    /// <summary>By how much the clock was behind when this good time was given: it would be over when the clock is put right.</summary>
+    private TimeSpan _lag;
+
     /// <summary>When the program had started by the clock that this date knows, and whether that clock has set it.</summary>
     private DateTime _origin;
     private bool _isNew;
@@ -51,11 +54,15 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         }
     }
 
+    private bool IsGood => meaning is DateMeaning.GoodTime or DateMeaning.Turn;
+
     private string WaitKey => "_" + Key;
 
     private string BegunKey => "__" + Key;
 
     private string FormerKey => "___" + Key;
+
+    private string LagKey => "____" + Key;
 
     /// <summary>When it was set, by the clock of then.</summary>
     private DateTime? Set => Stored - _wait;
@@ -75,7 +82,7 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     public override void WriteCloud(KeyValueList copy)
     {
         base.WriteCloud(copy);
-        foreach (string key in (string[])[WaitKey, BegunKey, FormerKey])
+        foreach (string key in (string[])[WaitKey, BegunKey, FormerKey, LagKey])
             copy.Remove(key);
         WriteWait(copy);
     }
@@ -118,6 +125,7 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         if (meaning == DateMeaning.GoodTime && _last <= now)
             _former = _last;
         _last = Stored;
+        _lag = IsGood ? TimeHelper.Behind : default;
         _begun = null;
         _wait = Stored - now is { } wait && wait > TimeSpan.Zero ? wait : TimeSpan.Zero;
         (_origin, _isNew) = (TimeHelper.Origin, true);
@@ -144,18 +152,21 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
             record.Add(BegunKey, _begun);
         if (_former != null)
             record.Add(FormerKey, _former);
+        if (_lag > TimeSpan.Zero)
+            record.Add(LagKey, (long)_lag.TotalSeconds);
     }
 
     private void ReadWait(KeyValueList record)
     {
         _wait = record.GetLong(WaitKey, -1) is var seconds and >= 0 && seconds < TimeSpan.MaxValue.TotalSeconds / 2 ? TimeSpan.FromSeconds(seconds) : _unknownWait;
         (_begun, _former) = (record.GetDateTime(BegunKey), record.GetDateTime(FormerKey));
+        _lag = TimeSpan.FromSeconds(Math.Clamp(record.GetLong(LagKey, 0), 0, int.MaxValue));
         (_origin, _isNew) = (TimeHelper.Origin, false);
         if (meaning == DateMeaning.Day || (_begun ?? Set) is not { } set)
             return;
         // A copy doesn't say when it was written: there the date counts as a new one.
         DateTime written = record.GetDateTime(WrittenKey) is { } date && date > set ? date : set;
-        if (_begun != null || set > TimeHelper.CurrentDateTime)
+        if (_begun != null || _lag > TimeSpan.Zero || set > TimeHelper.CurrentDateTime)
             OnClockSet(TimeHelper.CurrentDateTime - written);
     }
 
@@ -179,12 +190,20 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
                 Begin(set + shift > _former || _former == null ? set + shift : _former);
             return true;
         }
-        if (_begun == null || shift < _unnoticed)
+        if (shift < _unnoticed)
             return false;
-        TimeSpan back = (Set - _begun)!.Value;
+        if (_lag > TimeSpan.Zero && shift > 0.9 * _lag && shift < _lag + _summerTime && Stored > now - shift)
+        {
+            _lag = default;
+            Begin(Set + shift);
+            return true;
+        }
+        if (!(_begun < Set))
+            return false;
+        TimeSpan back = (Set - _begun).Value;
         bool isWhereItWas = (shift - back).Duration() < back / 10;
         // What was paid for is lost in no case: as long as nobody has seen the end of it, it may be the clock that was behind.
-        if (!isWhereItWas && !(meaning == DateMeaning.GoodTime && Set <= now && _begun + _wait > now - shift))
+        if (!isWhereItWas && !(IsGood && Set <= now && _begun + _wait > now - shift))
             return false;
         Begin(null);
         return true;

@@ -153,7 +153,11 @@ public static partial class TimeHelper
     internal static void NoteShift(TimeSpan shift)
     {
         if (shift.TotalSeconds < -Nap)
+        {
             Behind -= shift;
+            // Hours in which none is lost may go on.
+            GamePrefs.AnnounceLives();
+        }
         else if (shift > 0.9 * Behind)
             Behind = default;
     }

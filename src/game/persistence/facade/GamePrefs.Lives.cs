@@ -89,6 +89,13 @@ public static partial class GamePrefs
     /// <summary>Gives the life back that was last taken: a won level costs none.</summary>
     public static void RefundLife() => _lives.Refund();
 
+    /// <summary>Has everybody look at the lives again.</summary>
+    public static void AnnounceLives()
+    {
+        if (Initialized)
+            _lives.Announce();
+    }
+
     public static void ResetExtraMaxLives()
     {
         if (ExtraMaxLives > 0)

@@ -3,6 +3,9 @@ namespace Tesmer;
 /// <summary>Shows how long it is until a moment. It writes once a second and does nothing in between.</summary>
 public class TimeCountdown2 : Component
 {
+    /// <summary>Seconds that may pass between two looks at the clock.</summary>
+    private const int LongestStep = 3;
+
     /// <summary>Asks who remembers the moment; none when it was told once and for all.</summary>
     private Func<DateTime?>? _moment;
 
@@ -34,14 +37,14 @@ public class TimeCountdown2 : Component
 
     public bool Finished => _seconds < 1;
 
-    /// <summary>Waits for a moment that somebody remembers, and asks for it anew when the clock was put back: a wrong one may have set it.</summary>
+    /// <summary>Waits for a moment that somebody remembers, and asks for it anew when somebody has set the clock: a wrong one may have said it.</summary>
     public void Follow(Func<DateTime?> moment) => Begin(moment(), moment);
 
     /// <summary>Looks at the clock.</summary>
     public void UpdateTime()
     {
         double left = SecondsLeft();
-        if (left > _seconds && _moment != null)
+        if (_moment != null && (left > _seconds || left < _seconds - LongestStep))
         {
             _finishTime = _moment();
             left = SecondsLeft();

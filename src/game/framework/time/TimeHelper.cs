@@ -34,7 +34,7 @@ public static partial class TimeHelper
     static TimeHelper() => Stage.Closed += () =>
     {
         (_startTime, _slept, _awaited) = (0, default, null);
-        Behind = default;
+        (Behind, _origin) = (default, default);
         _localFirstOpenDateTime = null;
         _localStartDateTime = null;
         GlobalFirstOpenDateTime = null;
@@ -85,6 +85,8 @@ public static partial class TimeHelper
         _startTime = CurrentTime;
         _slept = default;
         _localStartDateTime = CurrentDateTime;
+        if (_origin != default)
+            NoteShift(Origin - _origin);
         _origin = Origin;
         (_globalStartDateTime, _awaited) = (null, Statics.DefaultCallback);
         DateTime? old = LocalPrefs.HasKey(LocalFirstOpenKey) ? null : TakeOldFirstOpen();

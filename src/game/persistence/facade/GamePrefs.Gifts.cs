@@ -19,9 +19,16 @@ public static partial class GamePrefs
         }
     }
 
-    /// <summary>Whether a day has begun since the player last looked at the gifts. What they saw on a day that is still to come doesn't count.</summary>
-    public static bool IsNewDailyReward => TimeHelper.DaysFromFirstOpen is var today
-        && (today >= LastDayGetDailyRewards || today < LastDayGetDailyRewards - 1 && Data.DailyGiftTime.IsWrong);
+    /// <summary>Whether a day has begun since the player last looked at the gifts, or gone by: days are counted by clocks that may have been wrong.</summary>
+    public static bool IsNewDailyReward
+    {
+        get
+        {
+            int days = LastDayGetDailyRewards - TimeHelper.DaysFromFirstOpen;
+            DateTime yesterday = TimeHelper.CurrentDateTime.AddDays(-1);
+            return days < 1 || days == 1 && Data.DailyGiftTime.Value < yesterday || Data.DailyGiftTime.IsWrong && !(Data.DailyGiftTime.Value > yesterday);
+        }
+    }
 
     /// <summary>Whole cycles of gifts.</summary>
     public static int CountWeek { get => Get(Data.CountWeek); set => Set(Data.CountWeek, value); }

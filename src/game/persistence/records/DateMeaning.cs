@@ -6,6 +6,9 @@ public enum DateMeaning
     /// <summary>From then on, or until then, something is closed. Nobody waits longer than was said: a wrong one is none.</summary>
     Wait,
 
+    /// <summary>When something was done that comes again on another day. Like a time to wait, but it never lay ahead.</summary>
+    Moment,
+
     /// <summary>The end of a good time that the player was given. When it is wrong it lasts as long as was said, from now on.</summary>
     GoodTime,
 

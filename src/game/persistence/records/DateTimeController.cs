@@ -82,8 +82,6 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     public override void WriteCloud(KeyValueList copy)
     {
         base.WriteCloud(copy);
-        foreach (string key in (string[])[WaitKey, BegunKey, FormerKey, LagKey])
-            copy.Remove(key);
         WriteWait(copy);
     }
 
@@ -116,7 +114,7 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         if (!((date - Stored)?.Duration() < TimeSpan.FromSeconds(2)))
             return date - TimeHelper.CurrentDateTime < _unknownWait + _tolerance ? value : null;
         LookAtClock();
-        return _begun == null ? value : meaning == DateMeaning.Wait && Set - _begun > _tolerance ? null : _begun + _wait;
+        return !IsGood && Set - _begun > _tolerance ? null : _begun + _wait ?? value;
     }
 
     protected override void OnChanged()
@@ -128,7 +126,8 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         _lag = IsGood ? TimeHelper.Behind : default;
         _begun = null;
         _wait = Stored - now is { } wait && wait > TimeSpan.Zero ? wait : TimeSpan.Zero;
-        (_origin, _isNew) = (TimeHelper.Origin, true);
+        // A day that lies behind was told by another clock.
+        (_origin, _isNew) = (TimeHelper.Origin, Stored > now - _summerTime);
         base.OnChanged();
     }
 
@@ -145,20 +144,26 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
 
     private void WriteWait(KeyValueList record)
     {
-        if (meaning == DateMeaning.Day || Stored == null)
+        if (meaning == DateMeaning.Day)
             return;
-        record.Add(WaitKey, (long)_wait.TotalSeconds);
-        if (_begun != null)
-            record.Add(BegunKey, _begun);
-        if (_former != null)
-            record.Add(FormerKey, _former);
-        if (_lag > TimeSpan.Zero)
-            record.Add(LagKey, (long)_lag.TotalSeconds);
+        SetSeconds(WaitKey, Stored != null ? _wait : null);
+        SetSeconds(LagKey, _lag > TimeSpan.Zero ? _lag : null);
+        record.SetDateTime(BegunKey, _begun);
+        record.SetDateTime(FormerKey, _former);
+
+        void SetSeconds(string key, TimeSpan? time)
+        {
+            if (time is { } span)
+                record.SetLong(key, (long)span.TotalSeconds);
+            else
+                record.Remove(key);
+        }
     }
 
     private void ReadWait(KeyValueList record)
     {
-        _wait = record.GetLong(WaitKey, -1) is var seconds and >= 0 && seconds < TimeSpan.MaxValue.TotalSeconds / 2 ? TimeSpan.FromSeconds(seconds) : _unknownWait;
+        _wait = record.GetLong(WaitKey, -1) is var seconds and >= 0 && seconds < TimeSpan.MaxValue.TotalSeconds / 2 ? TimeSpan.FromSeconds(seconds)
+            : meaning == DateMeaning.Moment ? TimeSpan.Zero : _unknownWait;
         (_begun, _former) = (record.GetDateTime(BegunKey), record.GetDateTime(FormerKey));
         _lag = TimeSpan.FromSeconds(Math.Clamp(record.GetLong(LagKey, 0), 0, int.MaxValue));
         (_origin, _isNew) = (TimeHelper.Origin, false);
@@ -186,7 +191,7 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         if (shift < -_unnoticed)
         {
             DateTime set = (_begun ?? Set)!.Value;
-            if (_isNew || set > now || meaning == DateMeaning.Wait && -shift <= _summerTime)
+            if (_isNew || set > now || !IsGood && -shift <= _summerTime)
                 Begin(set + shift > _former || _former == null ? set + shift : _former);
             return true;
         }

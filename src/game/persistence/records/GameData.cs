@@ -160,7 +160,7 @@ public sealed partial class GameData : SaveData
         CountWeek = Number("k5", "h3");
         LastDayGetDailyRewards = Number("k4", "h2", otherwise: -1);
         ClaimedDailyRewards = Number("k2", "h4");
-        DailyGiftTime = Date("k42");
+        DailyGiftTime = Date("k42", meaning: DateMeaning.Moment);
         MiniGameEndTime = Date("e68", "j4");
         MiniGamesSaveData = Record("k6", new MiniGamesSaveData(), localOnly: true);
         CurrentChallengeType = Number("k7", "i");
@@ -173,7 +173,7 @@ public sealed partial class GameData : SaveData
         LeftSeasons = Text("k22", merge: Latest);
         UnpaidSeason = Text("k23");
         DayRemainReceiveRewards = Number("e69", merge: Latest);
-        LastDayReceiveMembershipRewards = Date("e71", "l18", Latest, meaning: DateMeaning.Day);
+        LastDayReceiveMembershipRewards = Date("e71", "l18", Latest, DateMeaning.Moment);
         LogShowWeekendOffer = Flag("e73", "l19", Latest);
         MembershipRewardsReceiveDaily = Text("e70", "l17", Local);
         DayReceivedMembershipRewards = Number("e72", "l16", Latest, -1);

@@ -123,9 +123,8 @@ public static class GameStart
 
         if (GamePrefs.CanGetWelcomeBack && GamePrefs.LastStartTime is { } last)
             MainMenu.WelcomeBackDays = (now - last).Days;
-        // Whoever gets something for their absence was away until they have it. A clock that was put back and set right again makes nobody
-        // somebody who was away.
-        if (Configs.GetWelcomeBackRewards(MainMenu.WelcomeBackDays) == null && !(GamePrefs.LastStartTime > now && GamePrefs.LastStartTime < now.AddDays(Configs.WrongClockDays)))
+        // Whoever gets something for their absence was away until they have it.
+        if (Configs.GetWelcomeBackRewards(MainMenu.WelcomeBackDays) == null)
             GamePrefs.LastStartTime = now;
     }
 }

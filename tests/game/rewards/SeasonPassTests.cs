@@ -86,6 +86,25 @@ public sealed class SeasonPassTests : PlayerTest
         Assert.Equal((0, false), (GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonGold));
     }
 
+    /// <summary>The days on which the player comes, from their first season on. The clock was ahead on the first one, or behind on the second.</summary>
+    [Theory]
+    [InlineData("11-15 10-15 10-25 11-05 11-10", 0)]
+    [InlineData("11-15 10-15 11-15", 60)]
+    public void TheSeasonAfterTheFirstBeginsWithNothing(string days, int points)
+    {
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
+        foreach (string day in days.Split(' '))
+        {
+            Begin(int.Parse(day[..2], CultureInfo.InvariantCulture), int.Parse(day[3..], CultureInfo.InvariantCulture));
+            if (day == "10-15")
+                Assert.Equal(60, GamePrefs.SeasonPoints);
+            else if (day == "11-15")
+                (GamePrefs.SeasonStarted, GamePrefs.SeasonPoints) = (true, 60);
+            Record.Deserialize(Record.Serialize());
+        }
+        Assert.Equal(points, GamePrefs.SeasonPoints);
+    }
+
     [Fact]
     public void WhoWasNotThereGetsNoThanks()
     {

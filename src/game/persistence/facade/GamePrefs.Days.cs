@@ -41,8 +41,12 @@ public static partial class GamePrefs
         }
         set
         {
-            if (Get(Data.LastStartTime) is { } last && (last - value)?.Duration().TotalDays > Configs.WrongClockDays)
+            DateTime? last = Get(Data.LastStartTime), other = Data.OtherStartTime.Value;
+            if (last > value || last < value?.AddDays(-Configs.WrongClockDays))
                 Data.OtherStartTime.Value = last;
+            else if (other > value && last < value?.AddHours(-12))
+                // Day after day the clock goes on without it: it was ahead then.
+                Data.OtherStartTime.Value = null;
             Set(Data.LastStartTime, value);
         }
     }

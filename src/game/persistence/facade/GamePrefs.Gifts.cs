@@ -19,14 +19,15 @@ public static partial class GamePrefs
         }
     }
 
-    /// <summary>Whether a day has begun since the player last looked at the gifts, or gone by: days are counted by clocks that may have been wrong.</summary>
+    /// <summary>Whether a day has begun since the player last looked at the gifts. Days are counted by clocks that may have been wrong: nobody waits longer than one.</summary>
     public static bool IsNewDailyReward
     {
         get
         {
             int days = LastDayGetDailyRewards - TimeHelper.DaysFromFirstOpen;
-            DateTime yesterday = TimeHelper.CurrentDateTime.AddDays(-1);
-            return days < 1 || days == 1 && Data.DailyGiftTime.Value < yesterday || Data.DailyGiftTime.IsWrong && !(Data.DailyGiftTime.Value > yesterday);
+            DateTime now = TimeHelper.CurrentDateTime;
+            return days < 1 || days == 1 && Data.DailyGiftTime.Value < now.AddDays(-1).AddMinutes(5)
+                || Data.DailyGiftTime.IsWrong && !(Data.DailyGiftTime.Value?.Date >= now.Date);
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     /// <summary>In a record: what the clock showed when it was written.</summary>
     public const string WrittenKey = "t0";
 
-    /// <summary>Who puts back a clock by less has nothing twice. Beyond it nobody waits for what only a wrong clock has put off.</summary>
+    /// <summary>Who puts back a clock by less has nothing twice. Beyond it nobody waits for what only a wrong clock can have brought.</summary>
     private static readonly TimeSpan _tolerance = TimeSpan.FromHours(36);
 
     /// <summary>Clocks are always being put right by some seconds.</summary>
@@ -31,7 +31,10 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     /// <summary>When it would have been set by the clock as it is now; none as long as that is when it was.</summary>
     private DateTime? _begun;
 
-    /// <summary>Where a good time ended before this one was given. By a clock that is put back it may go on, and this one comes after it.</summary>
+    /// <summary>
+    /// What there was before it: that counts again when a wrong clock has brought this one. Of good times it is one that had ended; when it
+    /// goes on after all, this one comes behind it.
+    /// </summary>
     private DateTime? _former;
 
     /// <summary>The date as it was before it was set the last time.</summary>
@@ -114,13 +117,15 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         if (!((date - Stored)?.Duration() < TimeSpan.FromSeconds(2)))
             return date - TimeHelper.CurrentDateTime < _unknownWait + _tolerance ? value : null;
         LookAtClock();
-        return !IsGood && Set - _begun > _tolerance ? null : _begun + _wait ?? value;
+        // Where even that lies ahead, it is the clock that is behind.
+        bool isWaitedFor = IsGood || Set - _begun <= _tolerance || _former > TimeHelper.CurrentDateTime + _wait;
+        return _begun == null ? value : isWaitedFor ? _begun + _wait : _former;
     }
 
     protected override void OnChanged()
     {
         DateTime now = TimeHelper.CurrentDateTime;
-        if (meaning == DateMeaning.GoodTime && _last <= now)
+        if (!IsGood || meaning == DateMeaning.GoodTime && _last <= now)
             _former = _last;
         _last = Stored;
         _lag = IsGood ? TimeHelper.Behind : default;
@@ -192,7 +197,7 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         {
             DateTime set = (_begun ?? Set)!.Value;
             if (_isNew || set > now || !IsGood && -shift <= _summerTime)
-                Begin(set + shift > _former || _former == null ? set + shift : _former);
+                Begin(meaning == DateMeaning.GoodTime && _former > set + shift ? _former : set + shift);
             return true;
         }
         if (shift < _unnoticed)

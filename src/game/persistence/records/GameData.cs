@@ -57,7 +57,7 @@ public sealed partial class GameData : SaveData
     public readonly BoolController ClaimedSeasonLastRewards;
     public readonly StringController LeftSeasons, UnpaidSeason;
     public readonly IntController IndexEventReward;
-    public readonly DateTimeController HalloweenEndTime, ThanksgivingEndTime, XmasEndTime, NextVideoTradeItemTime;
+    public readonly DateTimeController HalloweenEndTime, ThanksgivingEndTime, XmasEndTime, NextVideoTradeItemTime, SeasonBeginTime;
 
     // Offers and purchases; most numbers are products
     public readonly IntController TypeIAP, CoinBundleIAP, SuperOffer, NewSuperBundlePack, MaxUserBuy, SumUserBuyToShowWeekend, BoughtIAPCount;
@@ -172,6 +172,7 @@ public sealed partial class GameData : SaveData
         ClaimedSeasonLastRewards = Flag("k11", "ma", Latest);
         LeftSeasons = Text("k22", merge: Latest);
         UnpaidSeason = Text("k23");
+        SeasonBeginTime = Date("k24", meaning: DateMeaning.Moment);
         DayRemainReceiveRewards = Number("e69", merge: Latest);
         LastDayReceiveMembershipRewards = Date("e71", "l18", Latest, DateMeaning.Moment);
         LogShowWeekendOffer = Flag("e73", "l19", Latest);

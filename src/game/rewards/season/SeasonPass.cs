@@ -42,6 +42,8 @@ public static class SeasonPass
             return;
         if (GamePrefs.SeasonEndTime is { } last && !IsSame(last, end))
             Change(last, end);
+        else if (GamePrefs.IsSeasonBegunAhead && GamePrefs.LeftSeasons.Find(season => season.EndTime.Value < end) is { IsBegun: false } first)
+            BeginAfter(first, end);
         else
             GamePrefs.SeasonEndTime = end;
         // Its last gifts were handed out, or what it has lent was taken back, as if it were over.
@@ -110,6 +112,13 @@ public static class SeasonPass
         else
             GoBack(end, left, kept);
         Resume();
+    }
+
+    /// <summary>The clock was ahead when the player's first season began. What there is belongs to the one that ran until now; only now this one comes.</summary>
+    private static void BeginAfter(SeasonSaveData first, DateTime end)
+    {
+        GamePrefs.SeasonEndTime = first.EndTime.Value;
+        GoOn(end, null, GamePrefs.LeftSeasons.FindAll(season => !IsSame(season.EndTime.Value, first.EndTime.Value!.Value)));
     }
 
     /// <summary>Another season has come.</summary>

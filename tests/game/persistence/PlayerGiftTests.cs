@@ -24,10 +24,12 @@ public sealed class PlayerGiftTests : PlayerTest
         Assert.Equal((0, 0), (GamePrefs.DayOfDailyRewards, Record.ClaimedDailyRewards.Value));
     }
 
-    private static void StartAgainAfterHours(double hours)
+    private void StartAgainAfterHours(double hours)
     {
+        string record = Record.Serialize();
         PassHours(hours);
         TimeHelper.Init();
+        Record.Deserialize(record);
     }
 
     /// <summary>Nobody waits longer than was said, whatever the clock showed when it was said; nor does a good time last longer, or end.</summary>
@@ -47,6 +49,40 @@ public sealed class PlayerGiftTests : PlayerTest
         Assert.Equal("15m", GamePrefs.UnlimitedLivesValue);
         PassHours(0.5);
         Assert.False(GamePrefs.HasUnlimitedLives);
+    }
+
+    /// <summary>By how many hours a clock is wrong for a while, and whether the game is started anew meanwhile.</summary>
+    public static IEnumerable<object[]> WrongClocks =>
+        from hours in (double[])[0.3, 1, 6, 23, 48, 480, 9600]
+        from sign in (int[])[1, -1]
+        from isStarted in (bool[])[true, false]
+        select new object[] { sign * hours, isStarted };
+
+    /// <summary>What was paid for lasts as long as was said, with what is added meanwhile, and nobody waits longer.</summary>
+    [Theory]
+    [MemberData(nameof(WrongClocks))]
+    public void AClockThatIsWrongForAWhileCostsNothing(double hours, bool isStarted)
+    {
+        GamePrefs.AddUnlimitedLives(4 * 3600);
+        GamePrefs.SetNextFreeSpin();
+        Set(hours);
+        GamePrefs.AddUnlimitedLives(3600);
+        Set(-hours);
+        Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.UnlimitedLivesEndTime), 5 * 3600 - 1, 5 * 3600 + 1);
+        Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.FreeChestReadyTime), 12 * 3600 - 1, 12 * 3600);
+        Set(12.1);
+        Assert.True(GamePrefs.HasFreeSpin && !GamePrefs.HasUnlimitedLives);
+
+        void Set(double change)
+        {
+            if (isStarted)
+            {
+                StartAgainAfterHours(change);
+                return;
+            }
+            PassHours(change);
+            TimeHelper.Init();
+        }
     }
 
     /// <summary>What was said to lie far ahead is waited for, and a clock that is right again finds everything as it was.</summary>

@@ -32,8 +32,7 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     private DateTime? _begun;
 
     /// <summary>
-    /// What there was before it: that counts again when a wrong clock has brought this one. Of good times it is one that had ended; when it
-    /// goes on after all, this one comes behind it.
+    /// What there was before it: that counts again when a wrong clock has brought this one. A good time is added to what is left of the one before.
     /// </summary>
     private DateTime? _former;
 
@@ -46,6 +45,9 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     /// <summary>When the program had started by the clock that this date knows, and whether that clock has set it.</summary>
     private DateTime _origin;
     private bool _isNew;
+
+    /// <summary>The same by the clock when it was furthest ahead since then.</summary>
+    private DateTime _peak;
 
     /// <summary>Whether the clock was put back behind the moment in which it was set.</summary>
     public bool IsWrong
@@ -117,22 +119,21 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         if (!((date - Stored)?.Duration() < TimeSpan.FromSeconds(2)))
             return date - TimeHelper.CurrentDateTime < _unknownWait + _tolerance ? value : null;
         LookAtClock();
-        // Where even that lies ahead, it is the clock that is behind.
-        bool isWaitedFor = IsGood || Set - _begun <= _tolerance || _former > TimeHelper.CurrentDateTime + _wait;
-        return _begun == null ? value : isWaitedFor ? _begun + _wait : _former;
+        if (_begun == null || IsGood || Set - _begun <= _tolerance)
+            return _begun + _wait ?? value;
+        // Where even what there was before lies ahead, it is the clock that is behind: nothing that was done today comes again.
+        return _former <= TimeHelper.CurrentDateTime + _wait ? _former : meaning == DateMeaning.Moment && _former != null ? _begun : null;
     }
 
     protected override void OnChanged()
     {
         DateTime now = TimeHelper.CurrentDateTime;
-        if (!IsGood || meaning == DateMeaning.GoodTime && _last <= now)
-            _former = _last;
-        _last = Stored;
+        (_former, _last) = (_begun + _wait ?? _last, Stored);
         _lag = IsGood ? TimeHelper.Behind : default;
         _begun = null;
         _wait = Stored - now is { } wait && wait > TimeSpan.Zero ? wait : TimeSpan.Zero;
         // A day that lies behind was told by another clock.
-        (_origin, _isNew) = (TimeHelper.Origin, Stored > now - _summerTime);
+        (_origin, _peak, _isNew) = (TimeHelper.Origin, default, Stored > now - _summerTime);
         base.OnChanged();
     }
 
@@ -171,7 +172,7 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
             : meaning == DateMeaning.Moment ? TimeSpan.Zero : _unknownWait;
         (_begun, _former) = (record.GetDateTime(BegunKey), record.GetDateTime(FormerKey));
         _lag = TimeSpan.FromSeconds(Math.Clamp(record.GetLong(LagKey, 0), 0, int.MaxValue));
-        (_origin, _isNew) = (TimeHelper.Origin, false);
+        (_origin, _peak, _isNew) = (TimeHelper.Origin, default, false);
         if (meaning == DateMeaning.Day || (_begun ?? Set) is not { } set)
             return;
         // A copy doesn't say when it was written: there the date counts as a new one.
@@ -180,12 +181,22 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
             OnClockSet(TimeHelper.CurrentDateTime - written);
     }
 
-    /// <summary>A clock that goes ahead for a while and comes back has changed nothing: only one that is behind its old way counts.</summary>
+    /// <summary>
+    /// A clock that goes ahead for a while and comes back has changed nothing. One that comes back by much more, or much less, was not ahead: the
+    /// machine had slept, and only then the clock was put back.
+    /// </summary>
     private void LookAtClock()
     {
+        if (Stored == null)
+            return;
         DateTime origin = TimeHelper.Origin;
-        if (Stored != null && OnClockSet(origin - _origin))
-            _origin = origin;
+        _peak = origin > _peak ? origin : _peak;
+        TimeSpan shift = origin - _origin;
+        bool isBack = shift.Duration() < (_peak - _origin) / 2;
+        if (_begun == null && !isBack && (!IsGood || shift < -_unnoticed) && _peak - origin > _unnoticed)
+            shift = origin - _peak;
+        if (OnClockSet(shift))
+            (_origin, _peak) = (origin, origin);
     }
 
     /// <param name="shift">By how much the clock was put ahead. It may as well have been a sleep.</param>
@@ -197,7 +208,7 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         {
             DateTime set = (_begun ?? Set)!.Value;
             if (_isNew || set > now || !IsGood && -shift <= _summerTime)
-                Begin(meaning == DateMeaning.GoodTime && _former > set + shift ? _former : set + shift);
+                Begin(set + shift + GetLeft(set, set + shift));
             return true;
         }
         if (shift < _unnoticed)
@@ -218,6 +229,11 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         Begin(null);
         return true;
     }
+
+    /// <summary>What was left of the good time before, when this one was added to it, less than there is by the clock as it is now.</summary>
+    private TimeSpan GetLeft(DateTime set, DateTime now) => meaning == DateMeaning.GoodTime && _former > now
+        ? _former.Value - now - (_former > set ? _former.Value - set : TimeSpan.Zero)
+        : TimeSpan.Zero;
 
     private void Begin(DateTime? date)
     {

@@ -17,7 +17,7 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
         get => Believe(_value);
         set
         {
-            if (AreSame(_value, value))
+            if (AreSame(_value, value) && AreSame(Value, value))
                 return;
             _value = value;
             OnChanged();

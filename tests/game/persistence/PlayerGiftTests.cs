@@ -1,4 +1,5 @@
 using Tesmer;
+using Tesmer.SavedGame;
 
 namespace TootleTown.Tests.Game.Persistence;
 
@@ -83,6 +84,29 @@ public sealed class PlayerGiftTests : PlayerTest
             PassHours(change);
             TimeHelper.Init();
         }
+    }
+
+    /// <summary>Another machine takes over how long it lasts, not only when it ends. Where it has more of its own left, that counts.</summary>
+    [Theory]
+    [InlineData(0, 3600)]
+    [InlineData(0.5, 3600)]
+    [InlineData(7, 7 * 3600)]
+    public void ACopyKnowsHowLongAGoodTimeLasts(double ownHours, int seconds)
+    {
+        PassHours(24 * 365);
+        GamePrefs.AddUnlimitedLives(3600);
+        var copy = new KeyValueList();
+        Record.WriteCloud(copy);
+        PassHours(24 * -365);
+        var other = new GameData();
+        GamePrefs.Init(other);
+        if (ownHours > 0)
+            GamePrefs.AddUnlimitedLives((int)(ownHours * 3600));
+        other.SyncCloud(copy);
+        Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.UnlimitedLivesEndTime), seconds - 1, seconds);
+        string text = copy.Serialize();
+        other.CheckWriteCloud(copy);
+        Assert.Equal(text, copy.Serialize());
     }
 
     /// <summary>What was said to lie far ahead is waited for, and a clock that is right again finds everything as it was.</summary>

@@ -102,6 +102,7 @@ public sealed class RushManager : Component
         var left = new List<ItemData>();
         foreach (int stage in Stages)
             Configs.MergeReward(TakeReward(stage), left);
+        GamePrefs.LeaveChallenge();
         GamePrefs.StartChallenge(NextChallengeType());
         GameDataManager.SaveSoon();
         Messenger.Broadcast(EventID.NewRewardRushAppear);

@@ -5,6 +5,8 @@ namespace Tesmer;
 // Ladders of levels that are climbed in one run: the rush and the adventure.
 public static partial class GamePrefs
 {
+    private const char RunSeparator = '|';
+
     public static ChallengeType CurrentChallengeType
     {
         get => (ChallengeType)Get(Data.CurrentChallengeType);
@@ -118,6 +120,26 @@ public static partial class GamePrefs
         SetChallengeNextLevel(type, 1);
         SetChallengeEndTime(type, TimeHelper.GetNextDateTime(seconds));
         ClearChallengeFlags(type);
+    }
+
+    /// <summary>Keeps the run as it is, before the next one begins.</summary>
+    internal static void LeaveChallenge() => Data.LeftChallenge.Value =
+        $"{((int)CurrentChallengeType).ToText()}{RunSeparator}{CurrentChallengePlayCount.ToText()}{RunSeparator}{GetChallengeSaveData(CurrentChallengeType).Serialize()}";
+
+    /// <summary>Goes back to the run before, if that still runs: a clock that is wrong, or was, has ended it.</summary>
+    internal static void ReturnToChallenge()
+    {
+        if (!CurrentChallengeEnded && !GetChallengeSaveData(CurrentChallengeType).EndTime.IsWrong
+            || Data.LeftChallenge.Value.Split(RunSeparator, 3) is not [var type, var playCount, var text])
+            return;
+        var left = new ChallengeSaveData("");
+        left.Deserialize(text);
+        if (!(left.EndTime.Value > TimeHelper.CurrentDateTime) || left.EndTime.IsWrong)
+            return;
+        LeaveChallenge();
+        CurrentChallengeType = (ChallengeType)type.ToInt(0);
+        CurrentChallengePlayCount = playCount.ToInt(0);
+        GetChallengeSaveData(CurrentChallengeType).Deserialize(text);
     }
 
     private static bool IsOn(ChallengeType type, ChallengeFlags flag) => GetBit(GetChallengeSaveData(type).Flags, (int)flag);

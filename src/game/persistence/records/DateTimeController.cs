@@ -5,19 +5,13 @@ namespace Tesmer.SavedGame;
 /// Each remembers how far ahead it lay when it was set. When a clock is put back behind that moment, either it was ahead then or it is behind
 /// now: what is left goes on from here as if nothing had been, and the date itself stays for the day on which the clock is where it was.
 /// </remarks>
-public sealed class DateTimeController(string key, Merge<DateTime?>? merge, DateMeaning meaning = DateMeaning.Wait) : GenericController<DateTime?>(key, null, merge)
+public sealed partial class DateTimeController(string key, Merge<DateTime?>? merge, DateMeaning meaning = DateMeaning.Wait) : GenericController<DateTime?>(key, null, merge)
 {
     /// <summary>In a record: what the clock showed when it was written.</summary>
     public const string WrittenKey = "t0";
 
     /// <summary>Who puts back a clock by less has nothing twice. Beyond it nobody waits for what only a wrong clock can have brought.</summary>
     private static readonly TimeSpan _tolerance = TimeSpan.FromHours(36);
-
-    /// <summary>Clocks are always being put right by some seconds.</summary>
-    private static readonly TimeSpan _unnoticed = TimeSpan.FromSeconds(10);
-
-    /// <summary>By so much clocks go back in an autumn night.</summary>
-    private static readonly TimeSpan _summerTime = TimeSpan.FromHours(1);
 
     /// <summary>Of dates that were set by an older version, or are known to the account's data alone.</summary>
     private static readonly TimeSpan _unknownWait = TimeSpan.FromDays(Configs.WrongClockDays);
@@ -41,13 +35,6 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
 
     /// <summary>By how much the clock was behind when this good time was given: it would be over when the clock is put right.</summary>
     private TimeSpan _lag;
-
-    /// <summary>When the program had started by the clock that this date knows, and whether that clock has set it.</summary>
-    private DateTime _origin;
-    private bool _isNew;
-
-    /// <summary>The same by the clock when it was furthest ahead since then.</summary>
-    private DateTime _peak;
 
     /// <summary>Whether the clock was put back behind the moment in which it was set.</summary>
     public bool IsWrong
@@ -101,7 +88,10 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         else if (!(changed = there > here && !AreSame(there, here)))
             WriteCloud(copy);
         if (changed)
+        {
             Read(copy);
+            WriteCloud(copy);
+        }
         return changed;
     }
 
@@ -179,65 +169,5 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         DateTime written = record.GetDateTime(WrittenKey) is { } date && date > set ? date : set;
         if (_begun != null || _lag > TimeSpan.Zero || set > TimeHelper.CurrentDateTime)
             OnClockSet(TimeHelper.CurrentDateTime - written);
-    }
-
-    /// <summary>
-    /// A clock that goes ahead for a while and comes back has changed nothing. One that comes back by much more, or much less, was not ahead: the
-    /// machine had slept, and only then the clock was put back.
-    /// </summary>
-    private void LookAtClock()
-    {
-        if (Stored == null)
-            return;
-        DateTime origin = TimeHelper.Origin;
-        _peak = origin > _peak ? origin : _peak;
-        TimeSpan shift = origin - _origin;
-        bool isBack = shift.Duration() < (_peak - _origin) / 2;
-        if (_begun == null && !isBack && (!IsGood || shift < -_unnoticed) && _peak - origin > _unnoticed)
-            shift = origin - _peak;
-        if (OnClockSet(shift))
-            (_origin, _peak) = (origin, origin);
-    }
-
-    /// <param name="shift">By how much the clock was put ahead. It may as well have been a sleep.</param>
-    /// <returns>Whether its new way is the one that counts.</returns>
-    private bool OnClockSet(TimeSpan shift)
-    {
-        DateTime now = TimeHelper.CurrentDateTime;
-        if (shift < -_unnoticed)
-        {
-            DateTime set = (_begun ?? Set)!.Value;
-            if (_isNew || set > now || !IsGood && -shift <= _summerTime)
-                Begin(set + shift + GetLeft(set, set + shift));
-            return true;
-        }
-        if (shift < _unnoticed)
-            return false;
-        if (_lag > TimeSpan.Zero && shift > 0.9 * _lag && shift < _lag + _summerTime && Stored > now - shift)
-        {
-            _lag = default;
-            Begin(Set + shift);
-            return true;
-        }
-        if (!(_begun < Set))
-            return false;
-        TimeSpan back = (Set - _begun).Value;
-        bool isWhereItWas = (shift - back).Duration() < back / 10;
-        // What was paid for is lost in no case: as long as nobody has seen the end of it, it may be the clock that was behind.
-        if (!isWhereItWas && !(IsGood && Set <= now && _begun + _wait > now - shift))
-            return false;
-        Begin(null);
-        return true;
-    }
-
-    /// <summary>What was left of the good time before, when this one was added to it, less than there is by the clock as it is now.</summary>
-    private TimeSpan GetLeft(DateTime set, DateTime now) => meaning == DateMeaning.GoodTime && _former > now
-        ? _former.Value - now - (_former > set ? _former.Value - set : TimeSpan.Zero)
-        : TimeSpan.Zero;
-
-    private void Begin(DateTime? date)
-    {
-        _begun = date;
-        base.OnChanged();
     }
 }

@@ -37,6 +37,7 @@ public sealed partial class GameData : SaveData
     public readonly IntController CurrentLevel, MaxLevel, MaxLevelLoseCount, MaxLevelLoseCount2, BrainOutMaxLevel, BrainOutRewardedLevel;
     public readonly IntController CurrentChallengeType, CurrentChallengePlayCount;
     public readonly ChallengeSaveData RushSaveData, AdventureSaveData;
+    public readonly StringController LeftChallenge;
     public readonly MiniGamesSaveData MiniGamesSaveData;
     public readonly DateTimeController MiniGameEndTime;
     public readonly LevelArrayController LevelStars, LevelScores;
@@ -167,6 +168,7 @@ public sealed partial class GameData : SaveData
         CurrentChallengePlayCount = Number("k72", "i2");
         RushSaveData = Record("k8", new ChallengeSaveData("i"), localOnly: true);
         AdventureSaveData = Record("k9", new ChallengeSaveData("i1"), localOnly: true);
+        LeftChallenge = Text("k92");
         SeasonSaveData = Record("k21", new SeasonSaveData(), localOnly: false);
         _season = Items[^1];
         ClaimedSeasonLastRewards = Flag("k11", "ma", Latest);

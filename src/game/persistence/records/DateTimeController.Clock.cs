@@ -1,0 +1,81 @@
+namespace Tesmer.SavedGame;
+
+// What a date makes of a clock that somebody sets. Nobody can know whether it was wrong before or is wrong now, so the date itself stays, and
+// only when it began is moved:
+//
+// - put back behind the moment in which the date was set: what was left is still left
+// - where it was before it was put back: all is as it was
+// - ahead: that may have been a sleep, and counts; coming back from there has changed nothing
+public sealed partial class DateTimeController
+{
+    /// <summary>Clocks are always being put right by some seconds.</summary>
+    private static readonly TimeSpan _unnoticed = TimeSpan.FromSeconds(10);
+
+    /// <summary>By so much clocks go back in an autumn night.</summary>
+    private static readonly TimeSpan _summerTime = TimeSpan.FromHours(1);
+
+    /// <summary>When the program had started by the clock that this date knows, and whether that clock has set it.</summary>
+    private DateTime _origin;
+    private bool _isNew;
+
+    /// <summary>The same by the clock when it was furthest ahead since then.</summary>
+    private DateTime _peak;
+
+    /// <summary>
+    /// A clock that goes ahead for a while and comes back has changed nothing. One that comes back by much more, or much less, was not ahead: the
+    /// machine had slept, and only then the clock was put back.
+    /// </summary>
+    private void LookAtClock()
+    {
+        if (Stored == null)
+            return;
+        DateTime origin = TimeHelper.Origin;
+        _peak = origin > _peak ? origin : _peak;
+        TimeSpan shift = origin - _origin;
+        bool isBack = shift.Duration() < (_peak - _origin) / 2;
+        if (_begun == null && !isBack && (!IsGood || shift < -_unnoticed) && _peak - origin > _unnoticed)
+            shift = origin - _peak;
+        if (OnClockSet(shift))
+            (_origin, _peak) = (origin, origin);
+    }
+
+    /// <param name="shift">By how much the clock was put ahead. It may as well have been a sleep.</param>
+    /// <returns>Whether its new way is the one that counts.</returns>
+    private bool OnClockSet(TimeSpan shift)
+    {
+        DateTime now = TimeHelper.CurrentDateTime;
+        if (shift < -_unnoticed)
+        {
+            DateTime set = (_begun ?? Set)!.Value;
+            if (_isNew || set > now || !IsGood && -shift <= _summerTime)
+                Begin(set + shift + LeftOfFormer(set + shift) - LeftOfFormer(set));
+            return true;
+        }
+        if (shift < _unnoticed)
+            return false;
+        if (_lag > TimeSpan.Zero && shift > 0.9 * _lag && shift < _lag + _summerTime && Stored > now - shift)
+        {
+            _lag = default;
+            Begin(Set + shift);
+            return true;
+        }
+        if (!(_begun < Set))
+            return false;
+        TimeSpan back = (Set - _begun).Value;
+        bool isWhereItWas = (shift - back).Duration() < back / 10;
+        // What was paid for is lost in no case: as long as nobody has seen the end of it, it may be the clock that was behind.
+        if (!isWhereItWas && !(IsGood && Set <= now && _begun + _wait > now - shift))
+            return false;
+        Begin(null);
+        return true;
+    }
+
+    /// <summary>How much there was of the good time before, when this one was added to it.</summary>
+    private TimeSpan LeftOfFormer(DateTime set) => meaning == DateMeaning.GoodTime && _former > set ? _former.Value - set : TimeSpan.Zero;
+
+    private void Begin(DateTime? date)
+    {
+        _begun = date;
+        base.OnChanged();
+    }
+}

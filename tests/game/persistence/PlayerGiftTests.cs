@@ -96,7 +96,7 @@ public sealed class PlayerGiftTests : PlayerTest
         PassHours(24 * 365);
         GamePrefs.AddUnlimitedLives(3600);
         var copy = new KeyValueList();
-        Record.WriteCloud(copy);
+        Record.CheckWriteCloud(copy);
         PassHours(24 * -365);
         var other = new GameData();
         GamePrefs.Init(other);

@@ -82,22 +82,24 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     {
         var other = new DateTimeController(Key, null, meaning);
         other.Read(copy);
-        bool changed;
-        if (meaning != DateMeaning.GoodTime || Value is not { } here || other.Value is not { } there)
-            changed = base.SyncCloud(copy, localLatest);
-        else if (!(changed = there > here && !AreSame(there, here)))
-            WriteCloud(copy);
-        if (changed)
+        if (meaning == DateMeaning.GoodTime && Value is { } here && other.Value is { } there)
         {
-            Read(copy);
-            WriteCloud(copy);
+            if (AreSame(here, there))
+                return false;
+            if (here > there)
+            {
+                WriteCloud(copy);
+                return false;
+            }
         }
-        return changed;
+        else if (!base.SyncCloud(copy, localLatest))
+        {
+            return false;
+        }
+        Read(copy);
+        WriteCloud(copy);
+        return true;
     }
-
-    /// <summary>A date that is there meets this one by its rule: the clock that set it may have been wrong.</summary>
-    public override bool TakeCloud(KeyValueList copy) =>
-        copy.GetDateTime(Key) == null ? base.TakeCloud(copy) : SyncCloud(copy, localLatest: false);
 
     internal override DateTime? Believe(DateTime? value)
     {

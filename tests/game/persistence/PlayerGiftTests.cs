@@ -104,6 +104,8 @@ public sealed class PlayerGiftTests : PlayerTest
             GamePrefs.AddUnlimitedLives((int)(ownHours * 3600));
         other.SyncCloud(copy);
         Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.UnlimitedLivesEndTime), seconds - 1, seconds);
+        // Nobody hears of it again.
+        other.CheckWriteCloud(copy);
         string text = copy.Serialize();
         other.CheckWriteCloud(copy);
         Assert.Equal(text, copy.Serialize());

@@ -264,6 +264,31 @@ public sealed class StoreTests : PopupTest
         Assert.Equal(DateTime.Parse(day, CultureInfo.InvariantCulture), PracticePurse.GetTimeFor(price));
     }
 
+    /// <summary>So many months the clock is ahead for a while, or behind, and something is bought when more was in the purse.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(-1, false)]
+    public void NoMonthBringsItsPlayMoneyTwice(int months, bool isBoughtMeanwhile)
+    {
+        Stage.Time.Date = new DateTime(2026, 3, 31);
+        TimeHelper.Init();
+        Assert.Equal(5, PracticePurse.Money);
+        Assert.Equal(!isBoughtMeanwhile, !isBoughtMeanwhile && PracticePurse.Pay(4.99f));
+        Turn(months);
+        Assert.Equal(isBoughtMeanwhile, PracticePurse.Pay(8.99f));
+        Turn(-months);
+        Assert.Equal(isBoughtMeanwhile ? 0 : 0.01f, PracticePurse.Money, 0.001f);
+        Turn(1);
+        Assert.Equal(isBoughtMeanwhile ? 1.01f : 5.01f, PracticePurse.Money, 0.001f);
+
+        static void Turn(int months)
+        {
+            Stage.Time.Date = Stage.Time.Date.AddMonths(months);
+            TimeHelper.Init();
+            _ = PracticePurse.Money;
+        }
+    }
+
     [Fact]
     public void OnlyWhatThePurseCanPayIsOfferedByItselfAndNothingAfterAPurchase()
     {

@@ -13,13 +13,14 @@ internal static class PracticePurse
     private const string OldMoneyKey = "practice purse before", OldMonthKey = "practice purse month before";
 
     /// <summary>What is in it, with that of the months that have begun since somebody last looked.</summary>
-    public static float Money => Cents / 100f;
+    public static float Money => Math.Max(Cents, 0) / 100f;
 
     /// <summary>When more comes.</summary>
     public static DateTime NextTime => new DateTime(1, 1, 1).AddMonths(LocalPrefs.GetInt(MonthKey, Month) - Months);
 
     private static int Month => TimeHelper.Now.Year * Months + TimeHelper.Now.Month;
 
+    /// <summary>Less than none when something was paid from a month that was yet to come.</summary>
     private static int Cents
     {
         get
@@ -60,9 +61,11 @@ internal static class PracticePurse
         // A clock that is behind brings nothing, and nothing twice.
         if (month == last || month < oldMonth)
             return;
-        int sum = (int)Math.Min(LocalPrefs.GetInt(OldMoneyKey) + (long)(month - oldMonth) * Monthly, Most);
-        Cents = month > last ? sum : Math.Min(money, sum);
+        // What was spent stays spent. A month's money at most is owed: nobody waits for years.
+        Cents = month > last ? SumIn(month) : Math.Max(money + SumIn(month) - SumIn(last), -Monthly);
         LocalPrefs.SetInt(MonthKey, month);
+
+        int SumIn(int month) => (int)Math.Min(LocalPrefs.GetInt(OldMoneyKey) + (long)(month - oldMonth) * Monthly, Most);
     }
 
     private static int ToCents(float price) => (int)MathF.Round(price * 100);

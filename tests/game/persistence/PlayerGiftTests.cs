@@ -86,6 +86,27 @@ public sealed class PlayerGiftTests : PlayerTest
         }
     }
 
+    /// <summary>A clock is wrong for a start, and the next run begins.</summary>
+    [Theory]
+    [InlineData(48)]
+    [InlineData(-12)]
+    public void ARunGoesOnWhenOnlyAWrongClockHasEndedIt(double hours)
+    {
+        GamePrefs.StartChallenge(ChallengeType.Rush);
+        GamePrefs.CurrentChallengeLevel = 4;
+        StartAgainAfterHours(hours);
+        GamePrefs.ReturnToChallenge();
+        if (GamePrefs.CurrentChallengeEnded)
+        {
+            GamePrefs.LeaveChallenge();
+            GamePrefs.CurrentChallengeType = ChallengeType.Adventure;
+            GamePrefs.StartChallenge(ChallengeType.Adventure);
+        }
+        StartAgainAfterHours(1 - hours);
+        GamePrefs.ReturnToChallenge();
+        Assert.Equal((ChallengeType.Rush, 4, Start.AddHours(24)), (GamePrefs.CurrentChallengeType, GamePrefs.CurrentChallengeLevel, GamePrefs.CurrentChallengeEndTime));
+    }
+
     /// <summary>Another machine takes over how long it lasts, not only when it ends. Where it has more of its own left, that counts.</summary>
     [Theory]
     [InlineData(0, 3600)]

@@ -161,7 +161,9 @@ public static partial class TimeHelper
             GamePrefs.AnnounceLives();
         }
         else if (shift > 0.9 * Behind)
+        {
             Behind = default;
+        }
     }
 
     private static void KeepFirstOpen()

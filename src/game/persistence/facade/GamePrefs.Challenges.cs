@@ -5,7 +5,7 @@ namespace Tesmer;
 // Ladders of levels that are climbed in one run: the rush and the adventure.
 public static partial class GamePrefs
 {
-    private const char RunSeparator = '|';
+    private const string LeftTypeKey = "a", LeftCountKey = "b", LeftRunKey = "c";
 
     public static ChallengeType CurrentChallengeType
     {
@@ -123,23 +123,29 @@ public static partial class GamePrefs
     }
 
     /// <summary>Keeps the run as it is, before the next one begins.</summary>
-    internal static void LeaveChallenge() => Data.LeftChallenge.Value =
-        $"{((int)CurrentChallengeType).ToText()}{RunSeparator}{CurrentChallengePlayCount.ToText()}{RunSeparator}{GetChallengeSaveData(CurrentChallengeType).Serialize()}";
+    internal static void LeaveChallenge()
+    {
+        var left = new KeyValueList();
+        left.SetInt(LeftTypeKey, (int)CurrentChallengeType);
+        left.SetInt(LeftCountKey, CurrentChallengePlayCount);
+        left.SetString(LeftRunKey, GetChallengeSaveData(CurrentChallengeType).Serialize());
+        Data.LeftChallenge.Value = left.Serialize();
+    }
 
     /// <summary>Goes back to the run before, if that still runs: a clock that is wrong, or was, has ended it.</summary>
     internal static void ReturnToChallenge()
     {
-        if (!CurrentChallengeEnded && !GetChallengeSaveData(CurrentChallengeType).EndTime.IsWrong
-            || Data.LeftChallenge.Value.Split(RunSeparator, 3) is not [var type, var playCount, var text])
+        if (!CurrentChallengeEnded && !GetChallengeSaveData(CurrentChallengeType).EndTime.IsWrong)
             return;
-        var left = new ChallengeSaveData("");
-        left.Deserialize(text);
-        if (!(left.EndTime.Value > TimeHelper.CurrentDateTime) || left.EndTime.IsWrong)
+        var left = KeyValueList.Deserialize(Data.LeftChallenge.Value);
+        var run = new ChallengeSaveData("");
+        run.Deserialize(left.GetValue(LeftRunKey));
+        if (!(run.EndTime.Value > TimeHelper.CurrentDateTime) || run.EndTime.IsWrong)
             return;
         LeaveChallenge();
-        CurrentChallengeType = (ChallengeType)type.ToInt(0);
-        CurrentChallengePlayCount = playCount.ToInt(0);
-        GetChallengeSaveData(CurrentChallengeType).Deserialize(text);
+        CurrentChallengeType = (ChallengeType)left.GetInt(LeftTypeKey, 0);
+        CurrentChallengePlayCount = left.GetInt(LeftCountKey, 0);
+        GetChallengeSaveData(CurrentChallengeType).Deserialize(left.GetValue(LeftRunKey));
     }
 
     private static bool IsOn(ChallengeType type, ChallengeFlags flag) => GetBit(GetChallengeSaveData(type).Flags, (int)flag);

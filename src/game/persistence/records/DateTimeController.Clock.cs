@@ -48,15 +48,14 @@ public sealed partial class DateTimeController
         {
             DateTime set = (_begun ?? Set)!.Value;
             if (_isNew || set > now || !IsGood && -shift <= _summerTime)
-                Begin(set + shift + LeftOfFormer(set + shift) - LeftOfFormer(set));
+                _begun = set + shift + LeftOfFormer(set + shift) - LeftOfFormer(set);
             return true;
         }
         if (shift < _unnoticed)
             return false;
         if (_lag > TimeSpan.Zero && shift > 0.9 * _lag && shift < _lag + _summerTime && Stored > now - shift)
         {
-            _lag = default;
-            Begin(Set + shift);
+            (_lag, _begun) = (default, Set + shift);
             return true;
         }
         if (!(_begun < Set))
@@ -66,16 +65,10 @@ public sealed partial class DateTimeController
         // What was paid for is lost in no case: as long as nobody has seen the end of it, it may be the clock that was behind.
         if (!isWhereItWas && !(IsGood && Set <= now && _begun + _wait > now - shift))
             return false;
-        Begin(null);
+        _begun = null;
         return true;
     }
 
     /// <summary>How much there was of the good time before, when this one was added to it.</summary>
     private TimeSpan LeftOfFormer(DateTime set) => meaning == DateMeaning.GoodTime && _former > set ? _former.Value - set : TimeSpan.Zero;
-
-    private void Begin(DateTime? date)
-    {
-        _begun = date;
-        base.OnChanged();
-    }
 }

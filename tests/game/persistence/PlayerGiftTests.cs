@@ -86,6 +86,24 @@ public sealed class PlayerGiftTests : PlayerTest
         }
     }
 
+    [Theory]
+    [InlineData("x")]
+    [InlineData("5")]
+    [InlineData("9223372036854775807")]
+    [InlineData("3155378975999999999")]
+    public void ADamagedDateHarmsNobody(string date)
+    {
+        foreach (string wait in (string[])["", $"{date},__KEY:{date},___KEY:{date},____KEY:{date}"])
+        {
+            Record.Deserialize(string.Join(',', ((string[])["e4", "e522", "k42", "e71"]).Select(key => $"{key}:{date},_{key}:{wait.Replace("KEY", key)}").Prepend("[v:24").Append($"t0:{date}]")));
+            PassHours(-2);
+            Assert.True(GamePrefs.HasFreeSpin && !GamePrefs.HasUnlimitedLives && GamePrefs.IsNewDailyReward);
+            PassHours(3);
+            Assert.False(GamePrefs.HasUnlimitedLives || Membership.IsGiftDue);
+            Record.Deserialize(Record.Serialize());
+        }
+    }
+
     /// <summary>A clock is wrong for a start, and the next run begins.</summary>
     [Theory]
     [InlineData(48)]

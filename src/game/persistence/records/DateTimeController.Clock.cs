@@ -27,7 +27,7 @@ public sealed partial class DateTimeController
     /// </summary>
     private void LookAtClock()
     {
-        if (Stored == null)
+        if (!(Stored > _beginOfTime))
             return;
         DateTime origin = TimeHelper.Origin;
         _peak = origin > _peak ? origin : _peak;

@@ -16,8 +16,10 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     /// <summary>Of dates that were set by an older version, or are known to the account's data alone.</summary>
     private static readonly TimeSpan _unknownWait = TimeSpan.FromDays(Configs.WrongClockDays);
 
-    /// <summary>Dates behind it can't be counted on from.</summary>
-    private static readonly DateTime _endOfTime = new(9000, 1, 1);
+    /// <summary>What lies outside of them was damaged, and can't be counted on from.</summary>
+    private static readonly DateTime _beginOfTime = new(1000, 1, 1), _endOfTime = new(9000, 1, 1);
+
+    private static readonly TimeSpan _longestWait = TimeSpan.FromDays(365 * 500);
 
     /// <summary>How far ahead it lay when it was set.</summary>
     private TimeSpan _wait;
@@ -105,7 +107,7 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     {
         if (value is not { } date || date > _endOfTime)
             return null;
-        if (meaning == DateMeaning.Day)
+        if (meaning == DateMeaning.Day || date < _beginOfTime)
             return value;
         // The account's data may have another date, which was set elsewhere. It has no fractions of a second.
         if (!((date - Stored)?.Duration() < TimeSpan.FromSeconds(2)))
@@ -160,16 +162,18 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
 
     private void ReadWait(KeyValueList record)
     {
-        _wait = record.GetLong(WaitKey, -1) is var seconds and >= 0 && seconds < TimeSpan.MaxValue.TotalSeconds / 2 ? TimeSpan.FromSeconds(seconds)
+        _wait = record.GetLong(WaitKey, -1) is var seconds and >= 0 && seconds < _longestWait.TotalSeconds ? TimeSpan.FromSeconds(seconds)
             : meaning == DateMeaning.Moment ? TimeSpan.Zero : _unknownWait;
-        (_begun, _former) = (record.GetDateTime(BegunKey), record.GetDateTime(FormerKey));
+        (_begun, _former) = (ReadDate(record, BegunKey), ReadDate(record, FormerKey));
         _lag = TimeSpan.FromSeconds(Math.Clamp(record.GetLong(LagKey, 0), 0, int.MaxValue));
         (_origin, _peak, _isNew) = (TimeHelper.Origin, default, false);
-        if (meaning == DateMeaning.Day || (_begun ?? Set) is not { } set)
+        if (meaning == DateMeaning.Day || !(Stored > _beginOfTime && Stored < _endOfTime) || (_begun ?? Set) is not { } set)
             return;
         // A copy doesn't say when it was written: there the date counts as a new one.
-        DateTime written = record.GetDateTime(WrittenKey) is { } date && date > set ? date : set;
+        DateTime written = ReadDate(record, WrittenKey) is { } date && date > set ? date : set;
         if (_begun != null || _lag > TimeSpan.Zero || set > TimeHelper.CurrentDateTime)
             OnClockSet(TimeHelper.CurrentDateTime - written);
     }
+
+    private static DateTime? ReadDate(KeyValueList record, string key) => record.GetDateTime(key) is { } date && date > _beginOfTime && date < _endOfTime ? date : null;
 }

@@ -131,6 +131,34 @@ public sealed class MachinesTests : GameTest
             (player.MaxLevel.Value, player.Coins.Value, player.Jokers.Value, player.DayReceivedMembershipRewards.Value, player.UserName.Value)));
     }
 
+    /// <summary>One has handed out the last gifts, the other comes back with a pass that was paid for. Its gifts are still to come, and only those.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APassThatComesLateStillBringsItsGifts(bool isNextSeason)
+    {
+        DateTime end = Stage.Time.Date.AddDays(-1);
+        string copy = New;
+        var (first, second) = (new Machine(ref copy), new Machine(ref copy));
+        (first.Record.SeasonSaveData.EndTime.Value, first.Record.SeasonSaveData.Points.Value) = (end, 20);
+        first.Meet(ref copy);
+        second.Meet(ref copy);
+        second.Record.SeasonSaveData.SetBought(SeasonPassType.Golden);
+        first.Record.SeasonSaveData.ClaimedFreeRewards.Value = 15;
+        first.Record.ClaimedSeasonLastRewards.Value = true;
+        if (isNextSeason)
+        {
+            first.Record.LeftSeasons.Value = SeasonSaveData.WriteLeft([first.Record.SeasonSaveData]);
+            first.Record.SeasonSaveData.Deserialize("");
+            first.Record.SeasonSaveData.EndTime.Value = end.AddDays(40);
+        }
+        first.Meet(ref copy);
+        second.Meet(ref copy);
+        SeasonSaveData season = second.Record.SeasonSaveData;
+        Assert.Equal((end, 15, 0, false), (season.EndTime.Value, season.ClaimedFreeRewards.Value, season.ClaimedGoldRewards.Value, second.Record.ClaimedSeasonLastRewards.Value));
+        Assert.Equal(isNextSeason, SeasonSaveData.ReadLeft(second.Record.LeftSeasons.Value).Exists(left => left.EndTime.Value == end.AddDays(40)));
+    }
+
     /// <summary>They knew nothing of machines: one number for all, and a counter of changes.</summary>
     [Fact]
     public void RecordsAndCopiesOfOlderGamesOpenWithAllThatIsInThem()

@@ -59,8 +59,10 @@ public sealed class SeasonSaveData : SaveData
     public void SetBought(SeasonPassType pass) =>
         Flags.Value = FlagHelper.Set(Flags.Value, (int)(pass == SeasonPassType.Silver ? SeasonFlags.BoughtSilver : SeasonFlags.BoughtGold), true);
 
-    /// <summary>Whether both tell of one season. Its end may have been moved since.</summary>
-    public bool IsSame(SeasonSaveData other) => (EndTime.Value - other.EndTime.Value)?.Duration().TotalDays < MostShift;
+    /// <summary>Whether two ends are those of one season. It may have been moved since.</summary>
+    public static bool IsSame(DateTime? end, DateTime? other) => (end - other)?.Duration().TotalDays < MostShift;
+
+    public bool IsSame(SeasonSaveData other) => IsSame(EndTime.Value, other.EndTime.Value);
 
     /// <summary>Whether there are points or a pass in it that another record of the season lacks.</summary>
     public bool HasMoreThan(SeasonSaveData other) => Points.Value > other.Points.Value

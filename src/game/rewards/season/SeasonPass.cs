@@ -8,9 +8,6 @@ public static class SeasonPass
     /// <summary>What its gifts come out of, in the dress of each season: each in a box, and what is left at the end in a chest.</summary>
     public const string GiftBox = "meta/gift-box-halloween", Chest = "meta/chest-halloween";
 
-    /// <summary>By so many days the end of a season may be moved. Between two seasons lie more.</summary>
-    private const int MostShift = 20;
-
     /// <summary>Whether a season has ended whose last gifts were not handed out yet.</summary>
     public static bool IsOver => !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
 
@@ -39,15 +36,20 @@ public static class SeasonPass
     public static void Renew()
     {
         if (SpecialEventManager.EventEnded || SpecialEventManager.EventEndTime is not { } end)
+        {
+            // Another machine of the player's has been in a later season, which is over by now, too.
+            if (GamePrefs.SeasonEndTime is { } before && GamePrefs.LeftSeasons.Max(static season => season.EndTime.Value) is { } latest && before < latest && latest < TimeHelper.Now)
+                Change(before, latest);
             return;
-        if (GamePrefs.SeasonEndTime is { } last && !IsSame(last, end))
+        }
+        if (GamePrefs.SeasonEndTime is { } last && !SeasonSaveData.IsSame(last, end))
             Change(last, end);
         else if (GamePrefs.IsSeasonBegunAhead && GamePrefs.LeftSeasons.Find(season => season.EndTime.Value < end) is { IsBegun: false } first)
             BeginAfter(first, end);
         else
             GamePrefs.SeasonEndTime = end;
         // Its last gifts were handed out, or what it has lent was taken back, as if it were over.
-        if (GamePrefs.ClaimedSeasonLastRewards && IsSame(GamePrefs.SeasonEndTime, end))
+        if (GamePrefs.ClaimedSeasonLastRewards && SeasonSaveData.IsSame(GamePrefs.SeasonEndTime, end))
             Resume();
     }
 
@@ -97,7 +99,7 @@ public static class SeasonPass
     private static void Change(DateTime last, DateTime end)
     {
         List<SeasonSaveData> others = GamePrefs.LeftSeasons;
-        SeasonSaveData? left = others.Find(season => IsSame(season.EndTime.Value, end));
+        SeasonSaveData? left = others.Find(season => SeasonSaveData.IsSame(season.EndTime.Value, end));
         if (end < last && (left == null ? others.TrueForAll(season => season.EndTime.Value > end) : !left.IsBegun))
         {
             // It was over before the player's first one: the clock is behind, or it was ahead until now. Nothing new begins, and what there is
@@ -118,7 +120,7 @@ public static class SeasonPass
     private static void BeginAfter(SeasonSaveData first, DateTime end)
     {
         GamePrefs.SeasonEndTime = first.EndTime.Value;
-        GoOn(end, null, GamePrefs.LeftSeasons.FindAll(season => !IsSame(season.EndTime.Value, first.EndTime.Value!.Value)));
+        GoOn(end, null, GamePrefs.LeftSeasons.FindAll(season => !SeasonSaveData.IsSame(season.EndTime.Value, first.EndTime.Value!.Value)));
     }
 
     /// <summary>Another season has come.</summary>
@@ -134,7 +136,7 @@ public static class SeasonPass
     /// <summary>The clock was ahead. What was counted too early, and nobody has taken yet, is still to be won. A pass that was bought meanwhile waits for its season.</summary>
     private static void GoBack(DateTime end, SeasonSaveData? left, List<SeasonSaveData> others)
     {
-        SeasonSaveData? unpaid = GamePrefs.UnpaidSeason is { } season && IsSame(season.EndTime.Value, end) ? season : null;
+        SeasonSaveData? unpaid = GamePrefs.UnpaidSeason is { } season && SeasonSaveData.IsSame(season.EndTime.Value, end) ? season : null;
         Leave(others);
         GamePrefs.BeginSeason(end, unpaid ?? left, unpaid?.LastGifts.Value ?? GamePrefs.LastSeasonGifts);
         GamePrefs.UnpaidSeason = null;
@@ -145,7 +147,7 @@ public static class SeasonPass
         SeasonSaveData season = GamePrefs.CopySeason();
         // They go on with the player.
         season.LastGifts.SetDefault();
-        GamePrefs.LeftSeasons = [.. others, season];
+        GamePrefs.LeftSeasons = [.. others.Where(other => !other.IsSame(season)), season];
     }
 
     /// <summary>What was won and not collected waits until the menu hands it out.</summary>
@@ -159,7 +161,4 @@ public static class SeasonPass
         LastGifts = gifts;
     }
 
-    private static void Resume() => GamePrefs.ResumeSeason(SeasonTrack.All.Sum(static track => track.LentLives));
-
-    private static bool IsSame(DateTime? end, DateTime other) => (end - other)?.Duration().TotalDays < MostShift;
-}
+    private static void Resume() => GamePrefs.ResumeSeason(SeasonTrack.All.Sum(static track => track.LentLives));}

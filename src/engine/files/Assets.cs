@@ -25,6 +25,19 @@ public static class Assets
     /// <exception cref="FormatException">The table is wrong; the message names it and the line.</exception>
     public static List<TableRow> Table(string name) => TableRow.ReadAll(Text(name), name);
 
+    /// <summary>Takes each line of a table that can be done without: a damaged one is left out, and the log says so.</summary>
+    public static void Table(string name, Action<TableRow> take) =>
+        Stage.Try(() => Table(name), []).ForEach(row => Stage.Try(() => take(row)));
+
+    /// <summary>What the lines of such a table say.</summary>
+    /// <param name="read">Makes something of a line.</param>
+    public static List<T> Table<T>(string name, Func<TableRow, T> read)
+    {
+        var all = new List<T>();
+        Table(name, row => all.Add(read(row)));
+        return all;
+    }
+
     /// <summary>The names of the files in a folder and below it, from the root, sorted; none for a folder that is missing.</summary>
     public static IReadOnlyList<string> Files(string folder, string pattern = "*")
     {

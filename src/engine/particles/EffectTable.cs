@@ -3,7 +3,7 @@ namespace TootleTown.Engine;
 /// <summary>Effects described in a table; its first lines explain every column.</summary>
 public sealed class EffectTable
 {
-    private static readonly Library<EffectTable> _known = new(static name => Parse(Assets.Text(name), name));
+    private static readonly Library<EffectTable> _known = new(static name => Stage.Try(() => Parse(Assets.Text(name), name), new EffectTable("")));
 
     private readonly Dictionary<string, Effect> _effects = [];
     private readonly Dictionary<string, EffectDress> _dresses = [];
@@ -19,8 +19,7 @@ public sealed class EffectTable
 
     internal IEnumerable<EffectDress> Dresses => _dresses.Values.Append(UsualDress);
 
-    /// <summary>Reads a table among the assets, for example "art/effects/effects.tsv". Each is read once.</summary>
-    /// <exception cref="FormatException">The table is wrong; the message names it and the line.</exception>
+    /// <summary>Reads a table among the assets, for example "art/effects/effects.tsv". Each is read once. One that can't be read has no effects.</summary>
     public static EffectTable Load(string name) => _known.Get(name);
 
     /// <summary>Reads effects from a text.</summary>
@@ -33,8 +32,9 @@ public sealed class EffectTable
         return table;
     }
 
-    /// <exception cref="KeyNotFoundException">The table has no effect of that name.</exception>
-    public Effect Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no effect '{name}'");
+    /// <summary>An effect. One that the table lacks is told in the log, and shows nothing.</summary>
+    public Effect Get(string name) =>
+        Stage.Try(() => Find(name) ?? throw new KeyNotFoundException($"there is no effect '{name}'"), new Effect(this, name, "", "", ""));
 
     /// <summary>The dress of a name; the usual one when the table has no other.</summary>
     public EffectDress Dress(string name) => _dresses.GetValueOrDefault(name, UsualDress);

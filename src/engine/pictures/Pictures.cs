@@ -117,7 +117,7 @@ public sealed class Pictures
     public void PreloadForLater(Action ask)
     {
         _forLater = true;
-        Stage.Need(ask);
+        Stage.Try(ask);
         _forLater = false;
     }
 

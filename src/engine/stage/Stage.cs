@@ -18,6 +18,10 @@ public static class Stage
     private static readonly List<object> _doomed = [];
     private static readonly ConcurrentQueue<Action> _posted = [];
 
+    /// <summary>Whether a guarded call has failed since this thread's innermost <see cref="Try(Action)"/> began.</summary>
+    [ThreadStatic]
+    private static bool _hasFailed;
+
     public static Log Log { get; private set; } = new();
     public static Clock Time { get; private set; } = new();
     public static Chance Random { get; private set; } = new(0);
@@ -173,6 +177,35 @@ public static class Stage
         Preferences.Save();
     }
 
+    /// <summary>Whether <see cref="Try(Action)"/> bears what fails. Checks switch it off: they are to hear of everything.</summary>
+    public static bool Forgives { get; set; } = true;
+
+    /// <summary>
+    /// Does something that can be done without: when it fails, or a component that it wakes, the log says so and the program goes on.
+    /// Any thread may call it.
+    /// </summary>
+    /// <returns>Whether all went well. If not, whoever wanted it goes on without.</returns>
+    public static bool Try(Action call)
+    {
+        if (!Forgives)
+        {
+            call();
+            return true;
+        }
+        (bool failedBefore, _hasFailed) = (_hasFailed, false);
+        Guard(call);
+        (bool failed, _hasFailed) = (_hasFailed, failedBefore);
+        return !failed;
+    }
+
+    /// <summary>Reads something that can be done without.</summary>
+    /// <param name="otherwise">Stands in for what can't be read.</param>
+    public static T Try<T>(Func<T> read, T otherwise)
+    {
+        T found = otherwise;
+        return Try(() => { found = read(); }) ? found : otherwise;
+    }
+
     /// <summary>Does something without which the program can't go on: when it fails, the window tells the player and closes.</summary>
     public static void Need(Action call)
     {
@@ -195,6 +228,7 @@ public static class Stage
         }
         catch (Exception error)
         {
+            _hasFailed = true;
             string where = $"{component.GetType().Name} of '{component.Object}'";
             if (component.IsNeeded)
                 Log.Fail(error, where);
@@ -212,6 +246,7 @@ public static class Stage
         }
         catch (Exception error)
         {
+            _hasFailed = true;
             Log.Error(error);
         }
     }

@@ -65,7 +65,7 @@ public sealed partial class Info : Demonstration
         ShowShade();
         ScaleLevelBoard(1, 0);
         // A car that leaves the card flies over it.
-        LayoutView card = Layout.Get("screen-element-introduction").Build(AddCanvas("Card").Transform);
+        LayoutView card = Layout.Find("screen-element-introduction").Build(AddCanvas("Card").Transform);
         var scene = new StageObject("Scene", Transform);
         scene.Add<SortingGroup>(static group => (group.SortingLayer, group.SortingOrder) = (SortingLayer.UI, Order));
         (_board, _card) = (scene.Add<InfoBoard>(), card["slot card"]);

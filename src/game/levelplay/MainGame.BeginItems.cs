@@ -69,7 +69,7 @@ public sealed partial class MainGame
             return;
         }
         StageObject card = _screen!.View["slot card"];
-        LayoutView tools = Layout.Get("car-tools").Build(_screen.View.Root.Transform);
+        LayoutView tools = Layout.Find("car-tools").Build(_screen.View.Root.Transform);
         // They go where the card goes, and come out from behind it.
         tools.Root.Transform.SetParent(card.Transform.Parent!, worldPositionStays: true);
         tools.Root.Transform.SiblingIndex = card.Transform.SiblingIndex;

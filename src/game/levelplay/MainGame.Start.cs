@@ -159,8 +159,8 @@ public sealed partial class MainGame
     private void PreloadCelebrations()
     {
         Stage.Pictures.Preload(ComboTruck.Pictures);
-        Layout.Get("banner-level-complete").Preload();
-        Layout.Get("popup-win").Preload();
+        Layout.Find("banner-level-complete").Preload();
+        Layout.Find("popup-win").Preload();
         Stage.Pictures.Preload($"characters/{UIFactory.GetCharacterType(TargetType).ToFigure()}");
     }
 

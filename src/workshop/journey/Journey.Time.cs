@@ -45,7 +45,9 @@ internal sealed partial class Journey
         FastWorld.Step(Frame);
         bool news = _witness.Look();
         Passed?.Invoke();
-        if (Stage.QuitAsked)
+        if (Stage.Log.Failure != null)
+            output.Write("fault the game can't go on: its window says so and closes\n");
+        if (Stage.QuitAsked || Stage.Log.Failure != null)
             End(saves: true);
         return news;
     }

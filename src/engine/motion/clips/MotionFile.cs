@@ -3,7 +3,8 @@ namespace TootleTown.Engine;
 /// <summary>What one file of movements holds. Its form is told in <c>assets/motion/curves.md</c>.</summary>
 public sealed class MotionFile
 {
-    private static readonly Library<MotionFile> _files = new(static name => Parse(Assets.Text(name), name));
+    private static readonly MotionFile _still = new(new Dictionary<string, Curve>(), new Dictionary<string, CurveSet>(), ClipSet.Empty);
+    private static readonly Library<MotionFile> _files = new(static name => Stage.Try(() => Parse(Assets.Text(name), name), _still));
 
     internal MotionFile(IReadOnlyDictionary<string, Curve> curves, IReadOnlyDictionary<string, CurveSet> sets, ClipSet clips) =>
         (Curves, Sets, Clips) = (curves, sets, clips);
@@ -14,8 +15,7 @@ public sealed class MotionFile
 
     public ClipSet Clips { get; }
 
-    /// <summary>Reads a file among the assets, for example "motion/clips/car.curves". Each is read once.</summary>
-    /// <exception cref="FormatException">The file is wrong; the message names it and the line.</exception>
+    /// <summary>Reads a file among the assets, for example "motion/clips/car.curves". Each is read once. One that can't be read moves nothing.</summary>
     public static MotionFile Load(string name) => _files.Get(name);
 
     /// <summary>Reads all files of a folder in the background.</summary>

@@ -12,15 +12,8 @@ public sealed class PuppetTable
     private PuppetTable(string folder)
     {
         _folder = folder;
-        foreach (TableRow row in Assets.Table($"art/{folder}/catalogue.tsv"))
-            if (row["file"].StartsWith("parts/"))
-                _parts[row["file"]["parts/".Length..^".svg".Length]] = (new Vector2(row.GetFloat("pivot x"), row.GetFloat("pivot y")), row.GetText("moves with"));
-        foreach (TableRow row in Assets.Table($"art/{folder}/poses.tsv"))
-            _poses[(row.GetText("character"), row.GetText("emotion"))] = new PuppetPose(
-                row.GetFloat("body turn"), row.GetFloat("body height"),
-                row.GetFloat("head turn"), new Vector2(row.GetFloat("head x"), row.GetFloat("head y")),
-                row.GetFloat("hat turn"), row.GetFloat("hat y"),
-                Array.ConvertAll(row.GetText("parts from back to front").Split(' '), word => PuppetPart.Read(row, word)));
+        Assets.Table($"art/{folder}/catalogue.tsv", AddPart);
+        Assets.Table($"art/{folder}/poses.tsv", AddPose);
     }
 
     /// <summary>All figures in all their poses.</summary>
@@ -34,8 +27,12 @@ public sealed class PuppetTable
     /// Its joints: Body, in it Head, ArmLeft, ArmRight, Cloth and Kitten; in the arms HandLeft and HandRight; in Head Eyes,
     /// Brows, Mouth, Hair, Hat and, switched off, Blink, Open, MouthA and MouthO. A pose has those that it needs.
     /// </remarks>
-    /// <exception cref="KeyNotFoundException">There is no such figure, pose or part.</exception>
-    public Puppet Build(StageObject root, string figure, string pose) => new PuppetBuilder(this, figure, _poses[(figure, pose)], root).Build();
+    public Puppet Build(StageObject root, string figure, string pose)
+    {
+        // A figure that lacks a part stands there with those behind it.
+        Stage.Try(() => new PuppetBuilder(this, figure, _poses[(figure, pose)], root).Build());
+        return root.GetOrAdd<Puppet>();
+    }
 
     /// <summary>The point of a part about which it turns, in the figure's picture, y down.</summary>
     internal Vector2 PivotOf(string part) => _parts[part].Pivot;
@@ -46,4 +43,16 @@ public sealed class PuppetTable
     internal bool Has(string part) => _parts.ContainsKey(part);
 
     internal Sprite PictureOf(string part) => Stage.Pictures.Get($"{_folder}/parts/{part}");
+
+    private void AddPart(TableRow row)
+    {
+        if (row["file"].StartsWith("parts/"))
+            _parts[row["file"]["parts/".Length..^".svg".Length]] = (new Vector2(row.GetFloat("pivot x"), row.GetFloat("pivot y")), row.GetText("moves with"));
+    }
+
+    private void AddPose(TableRow row) => _poses[(row.GetText("character"), row.GetText("emotion"))] = new PuppetPose(
+        row.GetFloat("body turn"), row.GetFloat("body height"),
+        row.GetFloat("head turn"), new Vector2(row.GetFloat("head x"), row.GetFloat("head y")),
+        row.GetFloat("hat turn"), row.GetFloat("hat y"),
+        Array.ConvertAll(row.GetText("parts from back to front").Split(' '), word => PuppetPart.Read(row, word)));
 }

@@ -18,8 +18,7 @@ public sealed class Fonts
 
     internal Fonts()
     {
-        foreach (TableRow row in Assets.Table(Table))
-            Read(row);
+        Assets.Table(Table, Read);
         _order.AddRange(_families);
         if (_missingFiles.Count > 0)
             Stage.Log.Warn($"{_missingFiles.Count} fonts are missing, the system's serve instead: build with npm on the path to fetch them");

@@ -150,15 +150,17 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
 
     protected override void OnLoad()
     {
-        List<TableRow> table = Assets.Table(ColorTable);
-        TableRow[] rows = [.. Enums.EntityColors.Prepend(EntityColor.None).Select(color =>
-            table.Find(row => row["colour"] == color.ToPicture()) ?? throw new FormatException($"{ColorTable}: there is no line for {color.ToPicture()}"))];
-        _dresses = [.. rows.Select(row => EffectTemplates.Table.Dress(row.GetText("colour")))];
-        _carColors = [.. rows.Skip(1).Select(row => row.GetColor("car"))];
-        _deployBackgroundColors = [.. rows.Select(row => row.GetColor("background").WithAlpha(BackgroundAlpha))];
-        _digitColors = [.. rows.Select(row => row.GetColor("digits"))];
-        _outlineColors = [.. rows.Select(row => row.GetColor("outline"))];
-        _scoreColors = [.. rows.Select(row => new DoubleColor(row.GetColor("score"), row.GetColor("score outline")))];
+        Dictionary<string, TableRow> rows = Assets.Table(ColorTable, static row => KeyValuePair.Create(row.GetText("colour"), row)).DistinctBy(static row => row.Key).ToDictionary();
+        EntityColor[] colors = [EntityColor.None, .. Enums.EntityColors];
+        _dresses = Read(static row => EffectTemplates.Table.Dress(row.GetText("colour")), EffectTemplates.Table.UsualDress);
+        _carColors = Read(static row => row["car"] == "-" ? Color.White : row.GetColor("car"), Color.White)[1..];
+        _deployBackgroundColors = Read(static row => row.GetColor("background").WithAlpha(BackgroundAlpha), Color.Clear);
+        _digitColors = Read(static row => row.GetColor("digits"), Color.White);
+        _outlineColors = Read(static row => row.GetColor("outline"), Color.Black);
+        _scoreColors = Read(static row => new DoubleColor(row.GetColor("score"), row.GetColor("score outline")), new DoubleColor(Color.White, Color.Black));
+
+        T[] Read<T>(Func<TableRow, T> read, T otherwise) => Array.ConvertAll(colors, color => Stage.Try(
+            () => read(rows.GetValueOrDefault(color.ToPicture()) ?? throw new FormatException($"{ColorTable}: there is no line for {color.ToPicture()}")), otherwise));
     }
 
     private static Sprite[] Frames(string name, int count) => [.. Enumerable.Range(1, count).Select(i => Stage.Pictures.Get($"{name}-{i}"))];

@@ -9,8 +9,8 @@ public static class MainMenuScene
     public static void Preload()
     {
         EventAssetBundle.Load();
-        Layout.Get("main-menu").Preload();
-        Layout.Get("saga-map-screen").Preload();
+        Layout.Find("main-menu").Preload();
+        Layout.Find("saga-map-screen").Preload();
         SideFeatures.Preload();
         PoolManager.Preload();
         Saga.Preload();

@@ -193,7 +193,7 @@ public sealed class Loading : SceneBehaviour<Loading>
     private IEnumerator<Wait?> ChooseStart()
     {
         _controller.SetShow(false);
-        LayoutView choice = Layout.Get("screen-new-or-restore").Build(Transform);
+        LayoutView choice = Layout.Find("screen-new-or-restore").Build(Transform);
         choice.Button("start button", ClickStart);
         choice.Button("restore button", ClickSyncCloud);
         yield return Wait.Until(() => _initType != InitType.Normal);

@@ -84,8 +84,7 @@ internal sealed class Street
     private static Dictionary<string, Street> Read()
     {
         var streets = new Dictionary<string, Street>();
-        foreach (TableRow row in Assets.Table(Table))
-            row.AddTo(streets, "ground", new Street(row));
+        Assets.Table(Table, row => row.AddTo(streets, "ground", new Street(row)));
         return streets;
     }
 }

@@ -20,19 +20,9 @@ public sealed partial class Configs
     public static bool CheckDialogueWasShowed(int level, LocationDialogue location) =>
         LocalPrefs.HasKey(KeyOf(level, LocationDialogue.win)) || LocalPrefs.HasKey(KeyOf(level, location));
 
-    /// <summary>Whether there is something to hear that was not heard yet. With a damaged table nobody talks, and the game goes on.</summary>
-    public static bool CheckLevelHasDialogue(int level, LocationDialogue location)
-    {
-        try
-        {
-            return !CheckDialogueWasShowed(level, location) && GetDialogueData(level, location) != null;
-        }
-        catch (Exception error) when (error is IOException or FormatException)
-        {
-            Stage.Log.Error(error, "talks");
-            return false;
-        }
-    }
+    /// <summary>Whether there is something to hear that was not heard yet.</summary>
+    public static bool CheckLevelHasDialogue(int level, LocationDialogue location) =>
+        !CheckDialogueWasShowed(level, location) && GetDialogueData(level, location) != null;
 
     /// <summary>Notes that a talk was heard, or forgets it.</summary>
     public static void SetDialogueShowed(int level, LocationDialogue location, bool isShowed)
@@ -48,17 +38,24 @@ public sealed partial class Configs
     private static string KeyOf(int level, LocationDialogue location) =>
         string.Format(FORMAT_SAVE_DIALOGUE, level.ToText(), ((int)location).ToText());
 
-    /// <summary>Each row is a sentence; those of a talk need not stand together.</summary>
+    /// <summary>Each row is a sentence; those of a talk need not stand together. A talk with a damaged one is passed over.</summary>
     private static List<DialogueData> ReadDialogues()
     {
         string[] languages = Enum.GetNames<LanguageType>()[..(int)LanguageType.Limit];
-        return [.. CSVReader.Read(RESOURCE_DIALOGUE_TABLEASSET)
-            .GroupBy(
-                row => (row.GetInt(CSV_LEVEL), (LocationDialogue)row.GetInt(CSV_LOCATION)),
-                row => new SentenceData(
-                    row.GetInt(CSV_ID_CHARACTER), row.GetInt(CSV_ID_EMOTION), row.GetInt(CSV_ID_EMOTION_EXTRA),
-                    Array.ConvertAll(languages, language => Read(row, row.ContainsKey(language) ? language : nameof(LanguageType.English)))))
-            .Select(talk => new DialogueData(talk.Key.Item1, talk.Key.Item2, [.. talk]))];
+        return [.. CSVReader.Read(RESOURCE_DIALOGUE_TABLEASSET, row => (
+                Level: row.GetInt(CSV_LEVEL),
+                Location: (LocationDialogue)row.GetInt(CSV_LOCATION),
+                Sentence: Stage.Try(() => ReadSentence(row), null)))
+            .GroupBy(static row => (row.Level, row.Location), static row => row.Sentence)
+            .Where(static talk => !talk.Contains(null))
+            .Select(static talk => new DialogueData(talk.Key.Level, talk.Key.Location, [.. talk.OfType<SentenceData>()]))];
+
+        SentenceData? ReadSentence(Dictionary<string, object> row) => new(
+            ReadId(row, CSV_ID_CHARACTER, (int)CharacterType.limit), ReadId(row, CSV_ID_EMOTION, CHARACTER_ANIMATION_NAMES.Length), row.GetInt(CSV_ID_EMOTION_EXTRA),
+            Array.ConvertAll(languages, language => Read(row, row.ContainsKey(language) ? language : nameof(LanguageType.English))));
+
+        static int ReadId(Dictionary<string, object> row, string column, int count) =>
+            row.GetInt(column) is var id && id >= 0 && id < count ? id : throw row.Fault(column, $"number from 0 to {count - 1}");
 
         static string Read(Dictionary<string, object> row, string language) => TextHelper.ReplaceLineEnds(row.GetText(language).Trim());
     }

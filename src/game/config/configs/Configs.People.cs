@@ -16,10 +16,10 @@ public sealed partial class Configs
     public static readonly string[] CHARACTER_ANIMATION_NAMES = ["Character_Normal_01", "Character_Happy_01", "Character_Sad_01", "Character_Win_01"];
 
     private static readonly Lazy<string[]> _rankingNames = new(() => [.. Helper.UserNames["Ranking"]]);
-    private static readonly Lazy<List<TableRow>> _characters = new(() => Assets.Table("texts/characters.tsv"));
+    private static readonly Lazy<List<TableRow>> _characters = new(() => Assets.Table("texts/characters.tsv", static row => row));
 
     /// <summary>The names of those who talk, by their numbers in talks, in the player's language.</summary>
-    public static string[] NAME_CHARACTER => [.. _characters.Value.Select(row => row.GetText(TextManager.CurrentLanguage.ToString()))];
+    public static string[] NAME_CHARACTER => [.. _characters.Value.Select(row => row[TextManager.CurrentLanguage.ToString()])];
 
     /// <summary>Opponents that the game makes up for rankings with too few players.</summary>
     public static string[] name_ranking => _rankingNames.Value;

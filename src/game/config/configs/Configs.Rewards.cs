@@ -23,16 +23,15 @@ public sealed partial class Configs
     private static readonly ItemTable _eventGifts = new(RESOURCE_REWARD_EVENT_TABLEASSET);
     private static readonly ItemTable _brainOutRewards = new("tables/brain-out-rewards");
 
-    private static readonly Lazy<CardData[][]> _luckyCards = new(() => [.. CSVReader.Read(RESOURCE_LUCKY_CARD_TABLEASSET)
-        .Select(row => new CardData(
+    private static readonly Lazy<CardData[][]> _luckyCards = new(() => [.. CSVReader.Read(RESOURCE_LUCKY_CARD_TABLEASSET, static row => new CardData(
             row.GetItems(), row.GetInt(CSV_RATIO), row.GetInt(CSV_FREE_RATIO), row.GetInt(CSV_BONUS_RATIO), row.GetInt(CSV_FREE_BONUS_RATIO)))
         .Chunk(CardsInSet).Where(set => set.Length == CardsInSet)]);
 
     private static readonly Lazy<ILookup<int, IReadOnlyList<ItemData>>> _premiumGifts = new(() =>
-        CSVReader.Read("tables/premium-gifts").ToLookup(row => row.GetInt("set"), row => (IReadOnlyList<ItemData>)row.GetItems()));
+        CSVReader.Read("tables/premium-gifts", static row => (Set: row.GetInt("set"), Items: (IReadOnlyList<ItemData>)row.GetItems())).ToLookup(static gift => gift.Set, static gift => gift.Items));
 
-    private static readonly Lazy<StarterRewardData[]> _starterGifts = new(() => [.. CSVReader.Read("tables/starter-gifts")
-        .Select(row => new StarterRewardData(row.GetEnum<ItemType>("itemType"), row.GetInt("numberRequire"), row.GetInt("numberReward")))]);
+    private static readonly Lazy<StarterRewardData[]> _starterGifts = new(() => [.. CSVReader.Read("tables/starter-gifts",
+        static row => new StarterRewardData(row.GetEnum<ItemType>("itemType"), row.GetInt("numberRequire"), row.GetInt("numberReward")))]);
 
     /// <summary>The first set of lucky cards: its weights always count.</summary>
     public static CardData[] LuckyCardsDatas => _luckyCards.Value[0];

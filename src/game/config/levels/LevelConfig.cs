@@ -23,7 +23,7 @@ public sealed class LevelConfig : SingletonTableAsset<LevelConfig>
 
     protected override void OnLoad()
     {
-        _hardLevels = [.. CSVReader.Read("tables/hard-levels").Select(row => row.GetInt("hard") > 0)];
+        _hardLevels = [.. CSVReader.Read("tables/hard-levels", static row => row.GetInt("hard") > 0)];
         // Levels have no gaps, so the last one is found in a few steps.
         for (int step = 1 << 12; step > 0; step /= 2)
             if (LevelData.ExistsSaga(_maxLevel + step))

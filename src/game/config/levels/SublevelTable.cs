@@ -12,8 +12,8 @@ public sealed class SublevelTable
     public SublevelTable(string file, int levelCount)
     {
         _levels = [.. Enumerable.Range(0, levelCount).Select(_ => new List<MinMaxInt>())];
-        foreach (Dictionary<string, object> row in CSVReader.Read(file))
-            (_levels.ElementAtOrDefault(row.GetInt("level") - 1) ?? throw row.Fault("level", $"level of 1 to {levelCount.ToText()}")).Add(new MinMaxInt(row.GetInt("min"), row.GetInt("max")));
+        CSVReader.Read(file, row =>
+            (_levels.ElementAtOrDefault(row.GetInt("level") - 1) ?? throw row.Fault("level", $"level of 1 to {levelCount.ToText()}")).Add(new MinMaxInt(row.GetInt("min"), row.GetInt("max"))));
     }
 
     public int GetSublevelCount(int level) => _levels.Get(level - 1, []).Count;
@@ -26,7 +26,7 @@ public sealed class SublevelTable
         for (int i = 0; i < sublevels.Count; i++)
             if (order[i] + 1 != oldSublevel && IsFor(sublevels[order[i]], sagaMaxLevel))
                 return order[i] + 1;
-        return order[0] + 1;
+        return order.Get(0, 0) + 1;
     }
 
     /// <summary>Whether a sublevel is meant for a player who has come so far.</summary>

@@ -53,6 +53,6 @@ public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
     protected override void OnLoad()
     {
         foreach (string file in Files)
-            AssetText.Take(this, MotionFile.Load(file));
+            Stage.Try(() => AssetText.Take(this, MotionFile.Load(file)));
     }
 }

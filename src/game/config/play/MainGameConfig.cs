@@ -177,8 +177,8 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
 
     protected override void OnLoad()
     {
-        HintConfigs = CSVReader.Read("tables/hints")
-            .ConvertAll(row => new HintConfig(row.GetInt("maxLevel"), row.GetFloat("arrowDelayTime"), row.GetFloat("hintDelayTime")));
-        AssetText.Take(this, MotionFile.Load("motion/config.curves"));
+        HintConfigs = CSVReader.Read(
+            "tables/hints", static row => new HintConfig(row.GetInt("maxLevel"), row.GetFloat("arrowDelayTime"), row.GetFloat("hintDelayTime")));
+        Stage.Try(() => AssetText.Take(this, MotionFile.Load("motion/config.curves")));
     }
 }

@@ -52,7 +52,7 @@ public sealed class LocalRemoteConfig : ISettings
         foreach (Dictionary<string, object> feature in CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET))
             if (feature.ContainsKey("setting"))
                 _values[feature.GetText("setting")] = feature.GetText("level");
-        foreach (string line in Assets.Text("tables/remote-settings.txt").ToLines())
+        foreach (string line in Stage.Try(static () => Assets.Text("tables/remote-settings.txt"), "").ToLines())
             if (!line.StartsWith('#') && line.Split('=', 2) is [string key, string value])
                 _values[key] = value.Trim();
         TakeSeason(TimeHelper.Now.Date);
@@ -63,7 +63,7 @@ public sealed class LocalRemoteConfig : ISettings
     /// <summary>Begins the season that has this day. Every season comes each year; one may reach into the next year.</summary>
     private void TakeSeason(DateTime today)
     {
-        foreach (Dictionary<string, object> season in CSVReader.Read("tables/seasons"))
+        CSVReader.Read("tables/seasons", season =>
         {
             DateTime last = season.GetDay("last_day", today.Year);
             if (last < today)
@@ -72,10 +72,10 @@ public sealed class LocalRemoteConfig : ISettings
             if (first > last)
                 first = season.GetDay("first_day", last.Year - 1);
             if (today < first)
-                continue;
+                return;
             _values["event_name"] = season.GetText("event_name");
             _values[season.GetText("end_time_key")] = last.AddDays(1).ToString(RemoteConfig.DateForm, CultureInfo.InvariantCulture);
-        }
+        });
     }
 
     private void TakeOwn(byte[] json)

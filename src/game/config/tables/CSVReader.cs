@@ -25,6 +25,19 @@ public static class CSVReader
         return Read(FileHelper.LoadResourcesBinary(name) ?? "", name, canEmptyValue);
     }
 
+    /// <summary>Takes each row of a table that can be done without: a damaged one is left out, and the log says so.</summary>
+    public static void Read(string file, Action<Dictionary<string, object>> take) =>
+        Stage.Try(() => Read(file), []).ForEach(row => Stage.Try(() => take(row)));
+
+    /// <summary>What the rows of such a table say.</summary>
+    /// <param name="read">Makes something of a row.</param>
+    public static List<T> Read<T>(string file, Func<Dictionary<string, object>, T> read)
+    {
+        var all = new List<T>();
+        Read(file, row => all.Add(read(row)));
+        return all;
+    }
+
     public static List<Dictionary<string, object>> GetListFromContent(string fileContents, bool canEmptyValue = false) =>
         Read(fileContents, "table", canEmptyValue);
 

@@ -8,7 +8,6 @@ public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, n
 {
     private static T? _instance;
 
-    /// <exception cref="FormatException">A file is wrong; the message names it and the line.</exception>
     public static T Instance => _instance ??= Load(Path);
 
     /// <summary>The text that counts, without its ending; the last place where it may lie when there is none.</summary>
@@ -23,14 +22,16 @@ public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, n
             LoadAsync(Path, callback);
     }
 
-    /// <summary>A new object with the values of a text, seen from the folder of all configurations. What the text doesn't change stays.</summary>
-    /// <inheritdoc cref="Instance"/>
+    /// <summary>
+    /// A new object with the values of a text, seen from the folder of all configurations. What the text doesn't change stays, and so does what
+    /// stands behind a damaged line.
+    /// </summary>
     public static T Load(string path)
     {
         var asset = new T();
         string file = AssetText.FileOf(path);
         if (FileHelper.LoadResourcesBinary(file) is { } text)
-            AssetText.Read(asset, text, file);
+            Stage.Try(() => AssetText.Read(asset, text, file));
         asset.OnLoad();
         return asset;
     }

@@ -3,7 +3,7 @@ namespace Tesmer;
 /// <summary>The outside servers, as "tables/addresses.txt" names them. Nothing is asked of one whose address is empty.</summary>
 public static class Addresses
 {
-    private static readonly Dictionary<string, string> _all = Read(Assets.Text("tables/addresses.txt"));
+    private static readonly Dictionary<string, string> _all = Read(Stage.Try(() => Assets.Text("tables/addresses.txt"), ""));
 
     /// <summary>Tells the date with every answer.</summary>
     public static string Time => Get("time");
@@ -19,5 +19,6 @@ public static class Addresses
 
     private static Dictionary<string, string> Read(string text) => text.ToLines()
         .Where(line => !line.StartsWith('#') && line.Contains('='))
-        .ToDictionary(line => line[..line.IndexOf('=')], line => line[(line.IndexOf('=') + 1)..].Trim());
+        .ToLookup(line => line[..line.IndexOf('=')], line => line[(line.IndexOf('=') + 1)..].Trim())
+        .ToDictionary(static line => line.Key, static line => line.First());
 }

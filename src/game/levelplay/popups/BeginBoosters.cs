@@ -26,7 +26,7 @@ public sealed class BeginBoosters : Component
 
     protected override void OnCreate()
     {
-        _strip = Layout.Get("begin-boosters").Build(Host.View.Body.Transform);
+        _strip = Layout.Find("begin-boosters").Build(Host.View.Body.Transform);
         _strip.Root.Transform.MoveToFirst();
         (BeginItemType Type, BuyItemData Offer, bool IsUnlocked, EventID Changed)[] items =
         [

@@ -68,7 +68,7 @@ public abstract partial class ChallengeBehaviour : SagaBehaviour, ILevelMap
 
     protected override void OnCreate()
     {
-        LayoutView view = Layout.Get("challenge-map").Build(Transform);
+        LayoutView view = Layout.Find("challenge-map").Build(Transform);
         Map = view["map"].Rect;
         Image picture = view.Image("map");
         picture.FillsWindow = true;

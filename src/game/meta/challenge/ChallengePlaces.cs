@@ -4,7 +4,8 @@ namespace Tesmer;
 internal static class ChallengePlaces
 {
     private static readonly Lazy<ILookup<(ChallengeType Map, ChallengePlace What), Vector2>> _places = new(static () =>
-        Assets.Table("art/map/challenge.tsv").ToLookup(static row => (row.GetEnum<ChallengeType>("map"), row.GetEnum<ChallengePlace>("what")), MapPlaces.Point));
+        Assets.Table("art/map/challenge.tsv", static row => (Key: (row.GetEnum<ChallengeType>("map"), row.GetEnum<ChallengePlace>("what")), Place: MapPlaces.Point(row)))
+            .ToLookup(static row => row.Key, static row => row.Place));
 
     private enum ChallengePlace
     {

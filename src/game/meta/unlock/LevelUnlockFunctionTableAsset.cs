@@ -105,19 +105,16 @@ public sealed class LevelUnlockFunctionTableAsset : SingletonTableAsset<LevelUnl
         }
     }
 
-    protected override void OnLoad()
+    protected override void OnLoad() => CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET, row =>
     {
-        foreach (Dictionary<string, object> row in CSVReader.Read(Configs.RESOURCE_LEVELUNLOCKFUNCTION_TABLEASSET))
-        {
-            int level = row.GetInt("level");
-            if (!row.ContainsKey("setting"))
-                SetLevel(row, level);
-            if (!row.ContainsKey("announced"))
-                continue;
-            // It is announced to those who have won the level before.
-            var type = row.GetEnum<UnlockFunctionType>("announced");
-            _announced.Add(type, new UnlockFunctionData(
-                type, level - 1, row.GetInt("gift"), row.GetEnum<TextID>("title"), row.GetEnum<TextID>("name"), row.GetEnum<TextID>("description")));
-        }
-    }
+        int level = row.GetInt("level");
+        if (!row.ContainsKey("setting"))
+            SetLevel(row, level);
+        if (!row.ContainsKey("announced"))
+            return;
+        // It is announced to those who have won the level before.
+        var type = row.GetEnum<UnlockFunctionType>("announced");
+        _announced.Add(type, new UnlockFunctionData(
+            type, level - 1, row.GetInt("gift"), row.GetEnum<TextID>("title"), row.GetEnum<TextID>("name"), row.GetEnum<TextID>("description")));
+    });
 }

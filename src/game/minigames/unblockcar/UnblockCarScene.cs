@@ -15,7 +15,7 @@ public static class UnblockCarScene
             (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(GamePrefs.MaxLevel), GroundOrder, true));
         Canvas canvas = new StageObject("Canvas").Add<Canvas>(static canvas => canvas.SortingLayer = SortingLayer.UI);
         _ = PoolManager.Instance;
-        LayoutView view = Layout.Get("slide-puzzle-screen").Build(canvas.Transform);
+        LayoutView view = Layout.Find("slide-puzzle-screen").Build(canvas.Transform);
         new StageObject("Puzzle").Add<UnblockCarController>(puzzle => puzzle.View = view);
     }
 }

@@ -11,7 +11,8 @@ public static class EventAssetBundle
     public const string BedEdge = "board/flower-bed-edge";
 
     private static readonly Lazy<ILookup<SpecialEventType, (string Picture, string Wears)>> _table = new(static () =>
-        Assets.Table("art/seasons.tsv").ToLookup(static row => row.GetEnum<SpecialEventType>("season"), static row => (row.GetText("picture"), row.GetText("wears"))));
+        Assets.Table("art/seasons.tsv", static row => (Season: row.GetEnum<SpecialEventType>("season"), Picture: row.GetText("picture"), Wears: row.GetText("wears")))
+            .ToLookup(static row => row.Season, static row => (row.Picture, row.Wears)));
 
     /// <summary>
     /// Whether a dress is on, until the program ends. That of Halloween changes whole levels: it waits until the player knows them, and can be

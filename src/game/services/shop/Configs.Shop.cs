@@ -38,7 +38,7 @@ public sealed partial class Configs
 
     private static readonly Lazy<ShopIAPData[]> _shopDatas = new(() =>
     {
-        ShopIAPData[] packs = [.. CSVReader.Read(RESOURCE_SHOPIAP_TABLEASSET).Select(row => new ShopIAPData(row))];
+        ShopIAPData[] packs = [.. CSVReader.Read(RESOURCE_SHOPIAP_TABLEASSET, static row => new ShopIAPData(row))];
         return SpecialEventManager.HasBonusInShop ? ReferenceStorage.AddEventItem(packs) : packs;
     });
 

@@ -8,7 +8,7 @@ public sealed class PopupShopMainMenu : BasePopup, IShopMainMenu, IShowPage
     protected override string OpenPopupSound => "ShowPopup";
 
     /// <summary>Lets its pictures be read before the player turns to it.</summary>
-    public static void Preload() => Layout.Get("shop").Preload();
+    public static void Preload() => Layout.Find("shop").Preload();
 
     /// <summary>Whoever comes from the map of a challenge is told before the menu is back, and the shop with it.</summary>
     public void OnShowPage()

@@ -30,7 +30,7 @@ public sealed class SocialLoginButton : Component, Brenvik.IOpenPopup
 
     protected override void OnCreate()
     {
-        _view = Layout.Get("friends-button").Build(Host.View.Body.Transform);
+        _view = Layout.Find("friends-button").Build(Host.View.Body.Transform);
         _view["friends"].Rect.AnchoredPosition = Vector2.Zero;
         _view.Button("friends button", Login);
         SocialLoginManager.Instance.OnLoginResult += OnLoginResult;

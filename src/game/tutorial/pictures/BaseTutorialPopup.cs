@@ -46,7 +46,7 @@ public abstract class BaseTutorialPopup : Component, IPressable, IKeyListener
     protected override void OnCreate()
     {
         Object.OverrideUISortingOrder(Order);
-        _view = Layout.Get("tutorial-pictures").Build(new StageObject("pictures", Transform).Transform);
+        _view = Layout.Find("tutorial-pictures").Build(new StageObject("pictures", Transform).Transform);
         _panel = _view["panel"].Rect;
         _shownY = _panel.AnchoredPosition.Y;
         _panel.SetAnchoredPositionY(HiddenY);

@@ -93,7 +93,7 @@ public sealed class TutorialPopup : Component, Brenvik.IKeyListener
 
     protected override void OnCreate()
     {
-        _view = Layout.Get("screen-tutorial-lane").Build(Transform);
+        _view = Layout.Find("screen-tutorial-lane").Build(Transform);
         _bubble = _view["bubble"].Rect;
         Object.OverrideUISortingOrder(SortingOrders.UIAboveTutorialOverlay + 1);
         _canvas = Object.Get<Canvas>()!;

@@ -26,12 +26,12 @@ public sealed class PictureList
     private static Dictionary<string, PictureList> Read()
     {
         var lists = new Dictionary<string, PictureList>();
-        foreach (TableRow row in Assets.Table("art/ids.tsv"))
+        Assets.Table("art/ids.tsv", row =>
         {
             if (!lists.TryGetValue(row.GetText("of"), out PictureList? list))
                 lists.Add(row["of"], list = new PictureList());
             row.AddTo(list._pictures, "id", row.GetText("picture"));
-        }
+        });
         return lists;
     }
 }

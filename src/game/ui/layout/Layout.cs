@@ -13,6 +13,9 @@ public sealed class Layout
 
     private static readonly Library<Layout> _known = new(static name => Read(name, Assets.Text($"layouts/{name}.tsv")));
 
+    /// <summary>Those that can be done without, as far as they can be read.</summary>
+    private static readonly Library<Layout> _found = new(static name => Stage.Try(() => Get(name), new Layout(name, [])));
+
     private Layout(string name, List<LayoutElementData> elements) => (Name, Elements) = (name, elements);
 
     public string Name { get; }
@@ -23,9 +26,12 @@ public sealed class Layout
     /// <summary>The names of all tables.</summary>
     public static IEnumerable<string> Names => Assets.Files("layouts", "*.tsv").Select(file => System.IO.Path.GetFileNameWithoutExtension(file));
 
-    /// <summary>The table of a name, read once.</summary>
-    /// <exception cref="FormatException">A line can't be read; the message names file and line.</exception>
+    /// <summary>The table of a name, read once: for screens without which nobody could play.</summary>
+    /// <exception cref="FormatException">A line can't be read, or there is none; the message names the file.</exception>
     public static Layout Get(string name) => _known.Get(name);
+
+    /// <summary>The same for all others: a damaged table is told in the log, and has no elements.</summary>
+    public static Layout Find(string name) => _found.Get(name);
 
     /// <summary>Reads all tables in the background.</summary>
     public static void ReadAhead() => _known.ReadAhead(Names);
@@ -43,8 +49,12 @@ public sealed class Layout
             element.GetSprite();
     }
 
-    internal static Layout Read(string name, string text) =>
-        new(name, TableRow.ReadAll(text, $"layouts/{name}.tsv").ConvertAll(ReadElement));
+    internal static Layout Read(string name, string text)
+    {
+        string file = $"layouts/{name}.tsv";
+        List<LayoutElementData> elements = TableRow.ReadAll(text, file).ConvertAll(ReadElement);
+        return elements.Count > 0 ? new Layout(name, elements) : throw new FormatException($"{file}: there is no element in it");
+    }
 
     private static LayoutElementData ReadElement(TableRow row)
     {

@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using Brenvik;
 
 namespace Tesmer;
@@ -25,10 +26,10 @@ public sealed partial class LayoutView
     /// <param name="fill">Fills a row whenever it comes into sight.</param>
     public ListView List(string area, string row, float step, Action<int, LayoutView> fill)
     {
-        LayoutElementData pattern = Find(row)!;
+        LayoutElementData pattern = FindPattern(row);
         this[row].SetActive(false);
         StageObject window = this[area];
-        var view = window.Add<ScrollView>(added => added.Content = AddContent(window, pattern.Size.X, Find(area)!.Measure(LayoutStyle.Corner)));
+        var view = window.Add<ScrollView>(added => added.Content = AddContent(window, pattern.Size.X, FindPattern(area).Measure(LayoutStyle.Corner)));
         float gap = step - pattern.Size.Y;
         return window.Add<ListView>(list =>
         {
@@ -43,7 +44,7 @@ public sealed partial class LayoutView
     /// <param name="perRow">How many stand side by side.</param>
     public ItemsCreator Items(string element, Vector2 step, int perRow = int.MaxValue)
     {
-        LayoutElementData pattern = Find(element)!;
+        LayoutElementData pattern = FindPattern(element);
         Transform parent = this[element].Transform.Parent!;
         // It goes at the end of the frame, and the frame is drawn before.
         this[element].Transform.LocalScale = Vector3.Zero;
@@ -71,6 +72,10 @@ public sealed partial class LayoutView
         (content.SizeDelta, content.AnchoredPosition) = (new Vector2(width - window.Rect.Width, 0), Vector2.Zero);
         return content;
     }
+
+    /// <summary>An element to be copied. One that is missing has copies in which there is nothing.</summary>
+    private LayoutElementData FindPattern(string element) =>
+        Find(element) ?? new LayoutElementData(element, "", "", default, default, 0, null, "", 0, null, null, 0, ReadOnlyDictionary<LayoutStyle, float>.Empty);
 
     private LayoutElementData? Find(string element) => _layout.Elements.FirstOrDefault(other => other.Name == element);
 

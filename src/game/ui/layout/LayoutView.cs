@@ -6,6 +6,7 @@ namespace Tesmer;
 public sealed partial class LayoutView
 {
     private readonly Dictionary<string, StageObject> _objects = [];
+    private readonly Dictionary<string, StageObject> _missing = [];
     private readonly Layout _layout;
 
     /// <param name="isPopup">Puts everything but the ground into <see cref="Body"/> and <see cref="Sign"/>.</param>
@@ -35,12 +36,15 @@ public sealed partial class LayoutView
     /// <summary>What hangs from the upper edge of the view above a popup, if anything does.</summary>
     public StageObject? Sign { get; private set; }
 
-    /// <summary>The object of an element.</summary>
-    /// <exception cref="KeyNotFoundException">The table has no such element.</exception>
+    /// <summary>
+    /// Whether the player can press whatever code has made a button so far. Who opens a screen that waits for that goes on without it
+    /// otherwise.
+    /// </summary>
+    public bool IsUsable { get; private set; } = true;
+
+    /// <summary>The object of an element. One that the table lacks costs no more than itself: an object that nobody sees stands in for it.</summary>
     public StageObject this[string element] =>
-        _objects.TryGetValue(element, out StageObject? found)
-            ? found
-            : throw new KeyNotFoundException($"layouts/{_layout.Name}.tsv has no element '{element}'");
+        _objects.TryGetValue(element, out StageObject? found) ? found : StandIn(element, $"has no element '{element}'");
 
     public bool Has(string element) => _objects.ContainsKey(element);
 
@@ -50,9 +54,9 @@ public sealed partial class LayoutView
     /// <summary>The first element with a word in its style, or none.</summary>
     public string? FindStyle(LayoutStyle word) => _layout.Elements.FirstOrDefault(element => element.Has(word))?.Name;
 
-    public Image Image(string element) => this[element].Get<Image>() ?? throw new KeyNotFoundException($"'{element}' of {_layout.Name} is no picture");
+    public Image Image(string element) => this[element].Get<Image>() ?? StandIn(element, $"has no picture in '{element}'").GetOrAdd<Image>();
 
-    public Label Label(string element) => this[element].Get<Label>() ?? throw new KeyNotFoundException($"'{element}' of {_layout.Name} is no text");
+    public Label Label(string element) => this[element].Get<Label>() ?? StandIn(element, $"has no text in '{element}'").GetOrAdd<Label>();
 
     /// <summary>Shows a text of the interface in an element, with values in the places of its {0}, {1}.</summary>
     public void SetText(string element, TextID id, params object?[] values) => this[element].GetOrAdd<SetupText>().SetText(id, values);
@@ -72,6 +76,7 @@ public sealed partial class LayoutView
     public CommonButton Button(string element, Action? clicked = null)
     {
         StageObject subject = this[element];
+        IsUsable &= Has(element);
         CommonButton? button = subject.Get<CommonButton>();
         if (button == null)
         {
@@ -89,7 +94,7 @@ public sealed partial class LayoutView
         StageObject subject = this[element];
         Image frame = Image(element);
         var field = subject.Add<TextField>();
-        field.Label = subject.GetInChildren<Label>()!;
+        field.Label = subject.GetInChildren<Label>() ?? StandIn($"text in {element}", $"has no text in '{element}'").GetOrAdd<Label>();
         field.Label.BestFit = false;
         field.FocusChanged += isFocused => frame.Sprite = Stage.Pictures.Get(isFocused ? "ui/text-field-active" : "ui/text-field");
         return field;
@@ -100,6 +105,17 @@ public sealed partial class LayoutView
         LayoutElementData? outer = Find(element.In);
         StageObject parent = outer != null ? this[element.In] : element.Has(LayoutStyle.Top) && Sign != null ? Sign : Body;
         return LayoutBuilder.Build(element, outer, parent.Transform);
+    }
+
+    /// <param name="fault">What is told of the table.</param>
+    private StageObject StandIn(string element, string fault)
+    {
+        if (_missing.TryGetValue(element, out StageObject? known))
+            return known;
+        Stage.Log.Error($"layouts/{_layout.Name}.tsv {fault}");
+        var hidden = new StageObject("missing", Body.Transform);
+        hidden.Add<CanvasGroup>(static group => (group.Alpha, group.Interactable, group.BlocksPointer) = (0, false, false));
+        return _missing[element] = new StageObject(element, hidden.Transform);
     }
 
     private StageObject AddLayer(string name)

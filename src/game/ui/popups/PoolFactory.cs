@@ -102,33 +102,27 @@ internal static class PoolFactory
     /// <summary>The interfaces of all popups that exist.</summary>
     public static IEnumerable<Type> Types => _recipes.Keys;
 
-    /// <summary>Builds a popup, hidden; none when there is no such popup yet, or when its table is damaged: whoever wanted it goes on without.</summary>
+    /// <summary>
+    /// Builds a popup, hidden; none when there is no such popup yet, or when it fails or lacks a button: whoever wanted it goes on without.
+    /// </summary>
     public static BasePopup? Create(Type type, Transform parent)
     {
-        if (!_recipes.TryGetValue(type, out Recipe? recipe) || FindLayout(recipe.Layout) is not { } layout)
+        if (!_recipes.TryGetValue(type, out Recipe? recipe) || Layout.Find(recipe.Layout) is not { Elements.Count: > 0 } layout)
             return null;
-        BasePopup popup = null!;
-        new Template(recipe.Layout, root =>
+        StageObject? built = null;
+        BasePopup? popup = null;
+        bool stands = Stage.Try(() => new Template(recipe.Layout, root =>
         {
+            built = root;
             LayoutView view = layout.BuildPopup(root);
             LoadPopupDeco.Load(view);
             popup = recipe.Add(root, view);
             AddKit(root, view, type);
-        }).Create(parent).SetActive(false);
-        return popup;
-    }
-
-    private static Layout? FindLayout(string name)
-    {
-        try
-        {
-            return Layout.Get(name);
-        }
-        catch (Exception error) when (error is IOException or FormatException)
-        {
-            Stage.Log.Error(error, $"popup '{name}'");
-            return null;
-        }
+        }).Create(parent).SetActive(false));
+        if (stands && popup!.View.IsUsable)
+            return popup;
+        built?.Destroy();
+        return null;
     }
 
     /// <summary>What all popups have in common: how they move, how they are closed, and how they hear the keys.</summary>

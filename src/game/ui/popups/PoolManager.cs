@@ -13,6 +13,9 @@ public sealed class PoolManager : Component
     private readonly Dictionary<Type, BasePopup> _popups = [];
     private readonly List<StageObject> _inSceneObjects = [];
 
+    /// <summary>Those that can't be shown: nobody tries again before the next scene.</summary>
+    private readonly HashSet<Type> _damaged = [];
+
     /// <summary>The one of the current scene.</summary>
     public static PoolManager Instance => _instance.OrNone() ?? (_instance = Create());
 
@@ -47,20 +50,36 @@ public sealed class PoolManager : Component
     /// <summary>The popup that answers an interface.</summary>
     /// <param name="parent">Where it is built, if it must be; none for the popups' canvas.</param>
     /// <param name="spawn">Whether it is built when it isn't there yet.</param>
-    /// <returns>None for popups that don't exist, and for those that were never built when <paramref name="spawn"/> is off.</returns>
+    /// <returns>None for popups that don't exist or are damaged, and for those that were never built when <paramref name="spawn"/> is off.</returns>
     public BasePopup? GetInstance(Type type, Transform? parent = null, bool spawn = true)
     {
         if (_popups.TryGetValue(type, out BasePopup? popup) && popup.Exists())
             return popup;
-        if (!spawn || PoolFactory.Create(type, parent ?? Transform) is not { } created)
+        if (!spawn || _damaged.Contains(type))
             return null;
-        return _popups[type] = created;
+        if (PoolFactory.Create(type, parent ?? Transform) is { } created)
+            return _popups[type] = created;
+        _damaged.Add(type);
+        return null;
+    }
+
+    /// <summary>Lets a popup be opened. One that fails at it, or lacks a button that it needs now, goes for good: nobody could close it.</summary>
+    /// <returns>Whether it could be opened.</returns>
+    public bool Open(PopupBehaviour popup, Action open)
+    {
+        if (Stage.Try(open) && popup.Object.Get<BasePopup>()!.View.IsUsable)
+            return true;
+        _damaged.Add(popup.PopupType);
+        popup.OnClose = null;
+        Stage.Try(() => popup.ClosePopup(playAnimation: false));
+        popup.Object.Destroy();
+        return false;
     }
 
     /// <summary>Lets the pictures be read that are the same on most popups: signs and buttons.</summary>
     public static void Preload()
     {
-        Layout.Get("popup-message").Preload();
+        Layout.Find("popup-message").Preload();
         LoadPopupDeco.Preload();
     }
 

@@ -21,7 +21,7 @@ public sealed class SagaIcons : Component, ISagaIcon
     /// <summary>Builds the page of the map. The map itself stands in the world: the page lends it the wheel.</summary>
     public static StageObject Build(Transform slot)
     {
-        LayoutView view = Layout.Get("saga-map-screen").Build(slot);
+        LayoutView view = Layout.Find("saga-map-screen").Build(slot);
         view.Root.Add<Image>(ground => (ground.Color, ground.SharesPointer) = (Color.Clear, true));
         view.Root.Add<MapWheel>();
         view.Root.Add<SagaIcons>(icons => icons.View = view);

@@ -45,7 +45,7 @@ public sealed partial class PanelSetting : BasePageMainMenu, ISetting
 
     private LayoutView BuildCommunity()
     {
-        LayoutView view = Layout.Get("page-community").Build(View.Body.Transform);
+        LayoutView view = Layout.Find("page-community").Build(View.Body.Transform);
         SettingRow.Build(view, CommunityRowHeight, Community);
         return view;
     }

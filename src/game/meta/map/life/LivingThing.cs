@@ -9,7 +9,10 @@ internal sealed record LivingThing(int Index, string Area, string Picture, Vecto
     private const float Ahead = 0.37f;
 
     private static readonly Lazy<ILookup<string, LivingThing>> _all = new(static () =>
-        Assets.Table("art/map/living.tsv").Select(Read).ToLookup(static thing => thing.Area));
+    {
+        int index = 0;
+        return Assets.Table("art/map/living.tsv", row => Read(row, index++)).ToLookup(static thing => thing.Area);
+    });
 
     /// <summary>All that lives in an area.</summary>
     /// <param name="area">"meadow", "rush".</param>

@@ -36,6 +36,7 @@ internal static class Check
     {
         string? only = arguments.Next();
         int faults = 0;
+        Stage.BearsNothing = true;
         foreach ((string name, Func<IEnumerable<string>> run) in _checks)
         {
             if (only != null && only != name)

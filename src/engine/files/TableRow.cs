@@ -23,17 +23,19 @@ public sealed class TableRow
     public bool IsShort => _cells.Length < _columns.Length;
 
     /// <summary>A cell; nothing when it is empty, or when there is no such column.</summary>
+    /// <exception cref="FormatException">The line has more cells than there are columns.</exception>
     public string this[string column]
     {
         get
         {
+            if (_cells.Length > _columns.Length)
+                throw Fault($"{_cells.Length} cells, and only {_columns.Length} columns");
             int index = Array.IndexOf(_columns, column);
             return index >= 0 && index < _cells.Length ? _cells[index] : "";
         }
     }
 
     /// <param name="file">Names the table in messages.</param>
-    /// <exception cref="FormatException">A line has more cells than there are columns.</exception>
     public static List<TableRow> ReadAll(string text, string file)
     {
         var rows = new List<TableRow>();
@@ -50,8 +52,7 @@ public sealed class TableRow
                 columns = cells;
                 continue;
             }
-            var row = new TableRow(columns, cells, $"{file}:{number}");
-            rows.Add(cells.Length <= columns.Length ? row : throw row.Fault($"{cells.Length} cells, and only {columns.Length} columns"));
+            rows.Add(new TableRow(columns, cells, $"{file}:{number}"));
         }
         return rows;
     }

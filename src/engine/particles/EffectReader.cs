@@ -4,7 +4,8 @@ using System.Numerics;
 namespace TootleTown.Engine;
 
 /// <summary>Reads the rows of an effect table. An error names the file and the line.</summary>
-internal sealed class EffectReader(EffectTable table, string file)
+/// <param name="leavesOut">Whether a damaged row is told in the log and left out; else it is thrown.</param>
+internal sealed class EffectReader(EffectTable table, string file, bool leavesOut)
 {
     /// <summary>Lines that begin so tell of colours; they are no rows.</summary>
     private const char DressMark = '=';
@@ -25,11 +26,19 @@ internal sealed class EffectReader(EffectTable table, string file)
         foreach (TableRow row in TableRow.ReadAll(string.Join('\n', lines), file))
         {
             _read.Row = row;
-            ReadRow();
+            Take(ReadRow);
         }
         foreach ((TableRow row, string name, bool isEffect) in _mentions)
             if (isEffect ? table.Find(name) == null : table.UsualDress.Find(name) == null)
-                throw row.Fault($"nothing says what '{name}' is");
+                Take(() => throw row.Fault($"nothing says what '{name}' is"));
+    }
+
+    private void Take(Action read)
+    {
+        if (leavesOut)
+            Stage.Try(read);
+        else
+            read();
     }
 
     private void ReadDress(string[] cells)

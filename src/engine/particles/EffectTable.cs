@@ -3,7 +3,7 @@ namespace TootleTown.Engine;
 /// <summary>Effects described in a table; its first lines explain every column.</summary>
 public sealed class EffectTable
 {
-    private static readonly Library<EffectTable> _known = new(static name => Stage.Try(() => Parse(Assets.Text(name), name), new EffectTable("")));
+    private static readonly Library<EffectTable> _known = new(static name => Stage.Try(() => Parse(Assets.Text(name), name, leavesOut: true), new EffectTable("")));
 
     private readonly Dictionary<string, Effect> _effects = [];
     private readonly Dictionary<string, EffectDress> _dresses = [];
@@ -19,16 +19,18 @@ public sealed class EffectTable
 
     internal IEnumerable<EffectDress> Dresses => _dresses.Values.Append(UsualDress);
 
-    /// <summary>Reads a table among the assets, for example "art/effects/effects.tsv". Each is read once. One that can't be read has no effects.</summary>
+    /// <summary>Reads a table among the assets, for example "art/effects/effects.tsv". Each is read once, without what is damaged.</summary>
     public static EffectTable Load(string name) => _known.Get(name);
 
     /// <summary>Reads effects from a text.</summary>
     /// <param name="name">Names the text in messages; its folder holds the pictures without a folder.</param>
     /// <exception cref="FormatException">The text is wrong; the message names it and the line.</exception>
-    public static EffectTable Parse(string text, string name)
+    public static EffectTable Parse(string text, string name) => Parse(text, name, leavesOut: false);
+
+    private static EffectTable Parse(string text, string name, bool leavesOut)
     {
         var table = new EffectTable(Path.GetFileName(Path.GetDirectoryName(name)) ?? "");
-        new EffectReader(table, name).Read(text);
+        new EffectReader(table, name, leavesOut).Read(text);
         return table;
     }
 

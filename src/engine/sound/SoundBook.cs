@@ -24,7 +24,7 @@ internal sealed class SoundBook
         {
             _paletteText = File.ReadAllText(Path.Combine(folder, "palette.txt"));
             _palette = new Palette(_paletteText);
-            Clips = [.. TableRow.ReadAll(File.ReadAllText(Path.Combine(folder, "clips.tsv")), "clips.tsv").Select(Read).SelectMany(ClipsOf)];
+            Clips = [.. TableRow.ReadAll(File.ReadAllText(Path.Combine(folder, "clips.tsv")), "clips.tsv").SelectMany(ClipsOf)];
         }
         catch (Exception error) when (error is FormatException or IOException)
         {
@@ -69,10 +69,13 @@ internal sealed class SoundBook
     private static SoundLine Read(TableRow row) =>
         new(row.GetText("clip"), row.GetText("file"), row["accompanies"], row.GetText("class"), row.GetFloat("seconds"));
 
-    private SoundClip[] ClipsOf(SoundLine line)
+    private SoundClip[] ClipsOf(TableRow row)
     {
+        string place = "clips.tsv";
         try
         {
+            SoundLine line = Read(row);
+            place = line.File;
             string text = File.ReadAllText(Path.Combine(_folder, line.File));
             if (line.IsScore)
                 return [new SoundClip(line, text, 0, line.IsMusic)];
@@ -81,7 +84,7 @@ internal sealed class SoundBook
         }
         catch (Exception error) when (error is FormatException or IOException)
         {
-            Faults.Add($"{line.File}: {error.Message}");
+            Faults.Add($"{place}: {error.Message}");
             return [];
         }
     }

@@ -46,6 +46,9 @@ public abstract class Component
     /// <summary>Whether nothing can be played any more when one of its hooks or routines fails: see <see cref="Stage.Need"/>.</summary>
     protected internal virtual bool IsNeeded => false;
 
+    /// <summary>Whether one of its hooks or routines has failed so far: it may lack something.</summary>
+    public bool HasFailed { get; private set; }
+
     internal bool Created { get; private set; }
     internal bool Started { get; set; }
     internal bool Gone { get; private set; }
@@ -101,6 +104,14 @@ public abstract class Component
             Stage.Guard(this, static c => c.OnGone());
     }
 
+    /// <summary>A hook or routine of it has failed, which nobody may have to pay for: it lets go of the input.</summary>
+    internal void Fail()
+    {
+        HasFailed = true;
+        Stage.Pointers.Release(this);
+        Stage.Guard(OnFailed);
+    }
+
     protected virtual void OnCreate() { }
 
     protected virtual void OnEnable() { }
@@ -116,4 +127,7 @@ public abstract class Component
     protected virtual void OnDisable() { }
 
     protected virtual void OnGone() { }
+
+    /// <summary>One of the other hooks or a routine has failed: the place to let others go on who wait for it.</summary>
+    protected virtual void OnFailed() { }
 }

@@ -18,10 +18,6 @@ public static class Stage
     private static readonly List<object> _doomed = [];
     private static readonly ConcurrentQueue<Action> _posted = [];
 
-    /// <summary>Whether a guarded call has failed since this thread's innermost <see cref="Try(Action)"/> began.</summary>
-    [ThreadStatic]
-    private static bool _hasFailed;
-
     public static Log Log { get; private set; } = new();
     public static Clock Time { get; private set; } = new();
     public static Chance Random { get; private set; } = new(0);
@@ -177,25 +173,23 @@ public static class Stage
         Preferences.Save();
     }
 
-    /// <summary>Whether <see cref="Try(Action)"/> bears what fails. Checks switch it off: they are to hear of everything.</summary>
-    public static bool Forgives { get; set; } = true;
+    /// <summary>Whether <see cref="Try(Action)"/> lets every fault through: for checks, which are to hear of all.</summary>
+    public static bool BearsNothing { get; set; }
 
-    /// <summary>
-    /// Does something that can be done without: when it fails, or a component that it wakes, the log says so and the program goes on.
-    /// Any thread may call it.
-    /// </summary>
-    /// <returns>Whether all went well. If not, whoever wanted it goes on without.</returns>
+    /// <summary>Does something that can be done without: when it fails, the log says so and the program goes on. Any thread may call it.</summary>
+    /// <returns>Whether it went well. If not, whoever wanted it goes on without.</returns>
     public static bool Try(Action call)
     {
-        if (!Forgives)
+        try
         {
             call();
             return true;
         }
-        (bool failedBefore, _hasFailed) = (_hasFailed, false);
-        Guard(call);
-        (bool failed, _hasFailed) = (_hasFailed, failedBefore);
-        return !failed;
+        catch (Exception error) when (!BearsNothing)
+        {
+            Log.Error(error);
+            return false;
+        }
     }
 
     /// <summary>Reads something that can be done without.</summary>
@@ -228,12 +222,12 @@ public static class Stage
         }
         catch (Exception error)
         {
-            _hasFailed = true;
             string where = $"{component.GetType().Name} of '{component.Object}'";
             if (component.IsNeeded)
                 Log.Fail(error, where);
             else
                 Log.Error(error, where);
+            component.Fail();
         }
     }
 
@@ -246,7 +240,6 @@ public static class Stage
         }
         catch (Exception error)
         {
-            _hasFailed = true;
             Log.Error(error);
         }
     }

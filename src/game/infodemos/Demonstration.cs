@@ -38,6 +38,14 @@ public abstract class Demonstration : StaticSingleton<Demonstration>
             Object.Destroy));
     }
 
+    /// <summary>It can't be played: goes at once.</summary>
+    protected void GiveUp(Callback? closed)
+    {
+        (_closed, _isClosing) = (closed, true);
+        TutorialHelper.HidePopup();
+        Object.Destroy();
+    }
+
     /// <summary>Plays it once.</summary>
     protected abstract IEnumerator<Wait?> PlayRound();
 
@@ -59,6 +67,12 @@ public abstract class Demonstration : StaticSingleton<Demonstration>
             if (_isClosing)
                 _closed?.Invoke();
         });
+    }
+
+    protected override void OnFailed()
+    {
+        if (!_isClosing)
+            GiveUp(_closed);
     }
 
     /// <summary>Darkens what lies below.</summary>

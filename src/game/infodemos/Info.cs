@@ -22,13 +22,17 @@ public sealed partial class Info : Demonstration
     /// <summary>Each round has a board of its own.</summary>
     protected override IEnumerable<StageObject> Parts => [_board.Board.Object, _card];
 
-    /// <summary>Plays a demonstration, and calls back when the player has seen enough of it; at once without one.</summary>
+    /// <summary>Plays a demonstration, and calls back when the player has seen enough of it; at once without one, or when it can't be played.</summary>
     public static void Play(InfoController? controller, Callback? closed)
     {
         if (controller == null)
+        {
             closed?.Invoke();
-        else
-            TutorialFactory.Instance.InfoBlueprint.Create().Get<Info>()!.Show(controller, closed);
+            return;
+        }
+        Info info = TutorialFactory.Instance.InfoBlueprint.Create().Get<Info>()!;
+        if (!Stage.Try(() => info.Show(controller, closed)))
+            info.GiveUp(closed);
     }
 
     /// <summary>Explains what a level asks for.</summary>
@@ -37,6 +41,9 @@ public sealed partial class Info : Demonstration
     protected override IEnumerator<Wait?> PlayRound()
     {
         yield return Wait.For(_board.StartRoutine(_board.Play()));
+        // It would fail again and again.
+        if (_board.HasFailed)
+            Skip();
     }
 
     /// <summary>Nothing can drive on a board that shrinks.</summary>

@@ -83,14 +83,14 @@ public sealed partial class MainGame
     private IEnumerable<CarType> InitTutorial()
     {
         Highlights = new TutorialHighlights(Board);
-        Tutorial = Tutorial.Create(_levelData);
+        Tutorial = Stage.Try(() => Tutorial.Create(_levelData), null);
         IReadOnlyList<CarType> cars = Tutorial?.CarTypes ?? [];
         if (Tutorial is { OnlyPush: true })
             Tutorial = null;
         return cars;
     }
 
-    /// <summary>Lets the lesson show something, then goes on.</summary>
+    /// <summary>Lets the lesson show something, then goes on. One that fails at it is over.</summary>
     private void Teach(Action<Tutorial, Callback> show, Callback next)
     {
         if (Tutorial is not { } lesson)
@@ -98,11 +98,21 @@ public sealed partial class MainGame
             next();
             return;
         }
-        show(lesson, () =>
+        bool goesOn = false;
+        if (Stage.Try(() => show(lesson, GoOn)) || goesOn)
+            return;
+        TutorialHelper.HidePopup();
+        TutorialHelper.HideOverlay();
+        Highlights.UnhighlightAll();
+        lesson.GiveUp();
+        GoOn();
+
+        void GoOn()
         {
+            goesOn = true;
             CheckTutorialFinished();
             next();
-        });
+        }
     }
 
     /// <summary>The first levels teach: their music steps back meanwhile.</summary>

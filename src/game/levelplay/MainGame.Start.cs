@@ -42,8 +42,36 @@ public sealed partial class MainGame
         if (GameController.LoadLevelData() is not { } levelData)
         {
             ShowMissingLevel();
-            return;
         }
+        else if (!Stage.Try(() => Begin(levelData, screen)))
+        {
+            GameController.Refund();
+            ShowMissingLevel();
+        }
+    }
+
+    /// <summary>Writes above the number of the level what it is.</summary>
+    public void SetLevelLabel(TextID text) => _screen?.View.SetText("level caption", text);
+
+    public void SetLevelText(string text) => _screen?.View.SetText("level number", text);
+
+    /// <summary>Shows a picture in the place of the level's number.</summary>
+    public void SetIconMiniGame(Sprite icon)
+    {
+        if (_screen is not { View: var view })
+            return;
+        foreach (string text in (ReadOnlySpan<string>)["level caption", "level number"])
+            view[text].SetActive(false);
+        StageObject number = view["level number"];
+        var picture = new StageObject("mini-game icon", number.Transform.Parent);
+        Image image = picture.Add<Image>(it => (it.Sprite, it.TakesPointer) = (icon, false));
+        image.SetNativeSize();
+        picture.Transform.Position = number.Transform.Position;
+    }
+
+    /// <summary>The level is there: pays for it, builds it and shows it.</summary>
+    private void Begin(LevelData levelData, LevelScreen screen)
+    {
         (_levelData, Sublevel, StartMoves) = (levelData, levelData.Sublevel, levelData.MoveCount);
         Context.SetLevel(LevelType, Level, Sublevel);
         GameController.Init();
@@ -68,25 +96,6 @@ public sealed partial class MainGame
         SetInteractable(false);
 
         CarType Swap(CarType car) => GameController.SwapColorEnabled && car.IsColorCar() ? Board.SwapColor(car.GetEntityColor()).ToCarType() : car;
-    }
-
-    /// <summary>Writes above the number of the level what it is.</summary>
-    public void SetLevelLabel(TextID text) => _screen?.View.SetText("level caption", text);
-
-    public void SetLevelText(string text) => _screen?.View.SetText("level number", text);
-
-    /// <summary>Shows a picture in the place of the level's number.</summary>
-    public void SetIconMiniGame(Sprite icon)
-    {
-        if (_screen is not { View: var view })
-            return;
-        foreach (string text in (ReadOnlySpan<string>)["level caption", "level number"])
-            view[text].SetActive(false);
-        StageObject number = view["level number"];
-        var picture = new StageObject("mini-game icon", number.Transform.Parent);
-        Image image = picture.Add<Image>(it => (it.Sprite, it.TakesPointer) = (icon, false));
-        image.SetNativeSize();
-        picture.Transform.Position = number.Transform.Position;
     }
 
     /// <summary>Levels that a player has lost too often become kinder, step by step.</summary>
@@ -164,7 +173,7 @@ public sealed partial class MainGame
         Stage.Pictures.Preload($"characters/{UIFactory.GetCharacterType(TargetType).ToFigure()}");
     }
 
-    /// <summary>Nothing was taken for it yet.</summary>
+    /// <summary>Nothing is taken for it.</summary>
     private void ShowMissingLevel() => PanelHelper.ShowPopupConfirm(
         "Failed", $"Can't load level {(Sublevel > 0 ? $"{Level.ToText()}-{Sublevel.ToText()}" : Level.ToText())}!", "OK", MainMenu.Load, MainMenu.Load);
 }

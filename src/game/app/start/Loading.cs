@@ -73,10 +73,10 @@ public sealed class Loading : SceneBehaviour<Loading>
 
     protected override void OnAwake()
     {
-        LayoutView view = Layout.Get("loading-screen").Build(Transform);
-        view["tip board"].SetActive(PassedLevel1);
-        if (PassedLevel1)
-            view.Image("tip").Sprite = LoadingTips.GetSprite(GamePrefs.MaxLevel);
+        LayoutView view = Layout.Find("loading-screen").Build(Transform);
+        Sprite? tip = PassedLevel1 ? LoadingTips.GetSprite(GamePrefs.MaxLevel) : null;
+        view["tip board"].SetActive(tip != null);
+        view.Image("tip").Sprite = tip;
         _controller = new LoadingController(view, _isReload);
         _controller.SetText(TextID.Text_Loading);
         _controller.SetShowText(PassedLevel1);

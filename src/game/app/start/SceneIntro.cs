@@ -24,7 +24,7 @@ public sealed class SceneIntro : SceneBehaviour<SceneIntro>
 
     protected override void OnAwake()
     {
-        _view = Layout.Get("intro-screen").Build(Transform);
+        _view = Layout.Find("intro-screen").Build(Transform);
         _view.Button("skip button", Skip);
         StartRoutine(Play());
         StartRoutine(Greet());
@@ -35,6 +35,12 @@ public sealed class SceneIntro : SceneBehaviour<SceneIntro>
         StageObject button = _view["skip button"];
         button.SetActive(false);
         yield return Wait.Seconds(UntilSkip);
+        // Without the button nobody is kept waiting.
+        if (!_view.IsUsable)
+        {
+            Skip();
+            yield break;
+        }
         button.SetActive(true);
         Vector3 size = button.Transform.LocalScale;
         button.Transform.LocalScale = Vector3.Zero;

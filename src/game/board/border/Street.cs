@@ -11,7 +11,12 @@ internal sealed class Street
 
     private static readonly Lazy<Dictionary<string, Street>> _all = new(Read);
 
+    /// <summary>Only tiles: for a ground whose line is damaged.</summary>
+    private static readonly Street _bare = new();
+
     private readonly string _ending;
+
+    private Street() => _ending = "";
 
     private Street(TableRow row)
     {
@@ -75,7 +80,8 @@ internal sealed class Street
     {
         string season = IsDressed ? SpecialEventManager.CurrentEventType.ToString().ToLowerInvariant() : "";
         string ground = background[(background.LastIndexOf('-') + 1)..];
-        return _all.Value.GetValueOrDefault(season) ?? _all.Value.GetValueOrDefault(ground) ?? throw new FormatException($"{Table}: there is no line for '{ground}'");
+        return _all.Value.GetValueOrDefault(season)
+            ?? Stage.Try(() => _all.Value.GetValueOrDefault(ground) ?? throw new FormatException($"{Table}: there is no line for '{ground}'"), _bare);
     }
 
     /// <param name="name">Without folder and ground: "road-dark".</param>

@@ -12,6 +12,12 @@ public sealed partial class Configs
     private static readonly Lazy<IReadOnlyList<ItemData>[][]> _mileStonePassDatas = new(() => [.. _seasonPass.Value.Skip(1)
         .Select(track => MilesOf(track).Select(column => (IReadOnlyList<ItemData>)[.. track.GetItems(column)]).ToArray())]);
 
+    private static readonly Lazy<bool> _hasSeasonPass = new(static () => Stage.Try(
+        static () => Array.TrueForAll(_mileStonePassDatas.Value, static track => track.Length == GetMileStonePass().MileStone.Count) && _mileStonePassDatas.Value.Length == SeasonTrack.All.Count, false));
+
+    /// <summary>Whether the pass can be read. A season with a damaged one has none.</summary>
+    public static bool HasSeasonPass => _hasSeasonPass.Value;
+
     public static MileStonePass GetMileStonePass() => _mileStonePass.Value;
 
     /// <summary>How many milestones so many points pay for.</summary>

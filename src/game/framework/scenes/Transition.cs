@@ -32,11 +32,11 @@ public sealed class Transition : SceneBehaviour<Transition>
 
     protected override void OnAwake()
     {
-        OnPlay?.Invoke(GetAnimId(GamePrefs.Initialized ? GamePrefs.MaxLevel : 1));
+        Manager.Instance.DelayCall(Delay, GoOn);
         // The level's piece rises from silence.
         if (NextScene == Scenes.MainGame)
             Stage.Sound.Music.FadeTo(0, Delay);
-        Manager.Instance.DelayCall(Delay, GoOn);
+        OnPlay?.Invoke(GetAnimId(GamePrefs.Initialized ? GamePrefs.MaxLevel : 1));
     }
 
     private void GoOn()

@@ -31,6 +31,8 @@ public sealed class AdventureController : ChallengeController
             GamePrefs.RemoveTicket();
     }
 
+    public override void Refund() => GamePrefs.RefundTicket();
+
     /// <summary>Whoever buys no ticket is asked again. One may have come by itself meanwhile.</summary>
     public override void ShowConfirmRestartLevel(Callback yes, Callback no) => _gate.ConfirmRestart(yes, no, refused: () =>
     {

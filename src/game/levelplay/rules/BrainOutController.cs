@@ -36,6 +36,8 @@ public sealed class BrainOutController : GameController
         GamePrefs.BrainOutTickets--;
     }
 
+    public override void Refund() => GamePrefs.BrainOutTickets++;
+
     public override void ShowConfirmRestartLevel(Callback yes, Callback no) => _gate.ConfirmRestart(yes, no, refused: no);
 
     public override void ShowNoMoreMoves(int boughtCount, bool videoEnabled, bool isHardLevel) => SellMoves(boughtCount, isHardLevel);

@@ -54,6 +54,9 @@ public partial class GameController
     /// <summary>The level stands and begins: takes what it costs, and writes its sign.</summary>
     public virtual void Init() { }
 
+    /// <summary>The level can't begin after all: gives back what <see cref="Init"/> has taken.</summary>
+    public virtual void Refund() { }
+
     /// <summary>The board stands. Whoever has something to say first calls back when it was heard.</summary>
     public virtual void OnStartLevel(Callback callback) => callback();
 

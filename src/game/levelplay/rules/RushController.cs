@@ -3,6 +3,8 @@ namespace Tesmer;
 /// <summary>The rally. It costs nothing, but who doesn't win a level begins its stage anew.</summary>
 public sealed class RushController : ChallengeController
 {
+    private int _reached;
+
     public override bool RestartEnabled => false;
 
     protected override ChallengeType ChallengeType => ChallengeType.Rush;
@@ -13,8 +15,11 @@ public sealed class RushController : ChallengeController
     public override void Init()
     {
         base.Init();
+        _reached = GamePrefs.GetChallengeNextLevel(ChallengeType);
         GamePrefs.SetChallengeNextLevel(ChallengeType, RushManager.StartLevel);
     }
+
+    public override void Refund() => GamePrefs.SetChallengeNextLevel(ChallengeType, _reached);
 
     public override void ShowConfirmQuitLevel(Callback yes, Callback no) => PanelHelper.ShowPopupConfirmOption(
         TextManager.GetText(TextID.Title_Quit_Level), TextManager.GetTextWithFormat(TextID.Reward_Rush_Quit_Message, RushManager.StartLevel), yes, no,

@@ -48,6 +48,8 @@ public partial class SagaController : GameController
             GamePrefs.RemoveLife();
     }
 
+    public override void Refund() => GamePrefs.RefundLife();
+
     /// <summary>What the people of the town say before a level begins.</summary>
     public override void OnStartLevel(Callback callback)
     {

@@ -62,7 +62,8 @@ public sealed class SideIcons : Component
     /// <summary>It may have been bought or taken there.</summary>
     private void OnAnyPopupClose(Type popupType) => RefreshAll();
 
-    private void RefreshAll() => _icons.ForEach(static icon => icon.Refresh());
+    /// <summary>A feature whose table is damaged costs the others nothing.</summary>
+    private void RefreshAll() => _icons.ForEach(static icon => Stage.Try(icon.Refresh));
 
     private void OnUnlocked(UnlockFunctionType function, Vector3 position)
     {

@@ -105,9 +105,8 @@ public abstract class BaseGiftBox : BasePopupHasButton
     /// <summary>Gives the player what is in the box, for good: whatever happens now, it is neither lost nor given twice.</summary>
     public static void Take(List<ItemData> items)
     {
-        items.ForEach(PanelReward.ClaimReward);
+        PanelReward.Claim(items);
         RewardFlights.Await(items);
-        SavedGame.GameDataManager.SaveSoon();
     }
 
     /// <summary>Lets the gifts come out of another box.</summary>

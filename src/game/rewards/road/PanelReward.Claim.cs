@@ -78,6 +78,15 @@ public sealed partial class PanelReward
 
     public static void ClaimReward(ItemData[] itemDatas) => Array.ForEach(itemDatas, ClaimReward);
 
+    /// <summary>Adds all items, for good. What comes with a day of the membership joins the list.</summary>
+    public static void Claim(List<ItemData> items)
+    {
+        foreach (ItemData day in items.FindAll(static item => item.ItemType == ItemType.DayReceivedMembership))
+            RestoreDayReceiveMembership(day.Number, items);
+        items.ForEach(ClaimReward);
+        SavedGame.GameDataManager.SaveSoon();
+    }
+
     /// <summary>Writes down that the player has today's gift of the membership, and adds what is in it to a list.</summary>
     /// <param name="days">How many they had before.</param>
     public static void RestoreDayReceiveMembership(int days, List<ItemData> itemDatas)

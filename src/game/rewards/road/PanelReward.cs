@@ -30,8 +30,6 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
 
     public void OnShowReward(List<ItemData> itemDatas, Callback? onClose)
     {
-        foreach (ItemData day in itemDatas.FindAll(static item => item.ItemType == ItemType.DayReceivedMembership))
-            RestoreDayReceiveMembership(day.Number, itemDatas);
         _isForceToLoading |= itemDatas.Exists(static item => item.ItemType == ItemType.Level);
         Give(itemDatas, BoxPicture, onClose);
     }

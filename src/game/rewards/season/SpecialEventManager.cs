@@ -42,7 +42,7 @@ public static class SpecialEventManager
     /// <summary>Whether every offer, not only the shop, brings the season's currency. No season does that now.</summary>
     public static bool HasBonusInShop => false;
 
-    public static bool DuringSeasonPass => DuringEvent && SeasonPassEnabled;
+    public static bool DuringSeasonPass => DuringEvent && SeasonPassEnabled && Configs.HasSeasonPass;
 
     /// <summary>Points count double for who has the golden pass, and for everybody in the last three days.</summary>
     public static bool DoubleSeasonPoints => GamePrefs.BoughtSeasonGold || EventEndTime is { } end && TimeHelper.IsNowOver(end.AddDays(-3));

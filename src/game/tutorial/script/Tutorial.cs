@@ -109,6 +109,13 @@ public partial class Tutorial
         }));
     }
 
+    /// <summary>Nothing more is taught: the player is free.</summary>
+    public void GiveUp()
+    {
+        _steps.Clear();
+        Finish();
+    }
+
     protected void PushCar(CarType carType) => _carTypes.Add(carType);
 
     protected Step AddStep(Step step)

@@ -129,12 +129,27 @@ public static class TutorialHelper
         ShowPopup(new TutorialPopupParams(text, new Vector2(place.X, place.Y), position?.Pivot ?? Pivot.Center, raycastTarget, showDone, hide, hideDone));
     }
 
-    /// <summary>Shows a bubble. One that was there before goes without a word to those who waited for it.</summary>
+    /// <summary>
+    /// Shows a bubble. One that was there before goes without a word to those who waited for it. One that can't be shown counts as read.
+    /// </summary>
     public static void ShowPopup(TutorialPopupParams popup)
     {
         HidePopup();
-        _popup = TutorialFactory.Instance.TutorialPopup.Create(Context.MainCanvas!.Transform).Get<TutorialPopup>()!;
-        _popup.Show(popup, Lit);
+        TutorialPopup bubble = TutorialFactory.Instance.TutorialPopup.Create(Context.MainCanvas!.Transform).Get<TutorialPopup>()!;
+        if (bubble.IsReadable && Stage.Try(() => bubble.Show(popup, Lit)))
+        {
+            _popup = bubble;
+            return;
+        }
+        bubble.Object.Destroy();
+        Stage.Post(() =>
+        {
+            popup.ShowDone?.Invoke();
+            if (!popup.RaycastTarget)
+                return;
+            popup.Hide?.Invoke();
+            popup.HideDone?.Invoke();
+        });
     }
 
     public static void HidePopup(Callback? callback = null)

@@ -31,6 +31,9 @@ public sealed class TutorialPopup : Component, Brenvik.IKeyListener
     /// <summary>Whether a bubble is on the screen.</summary>
     public static bool Showing { get; private set; }
 
+    /// <summary>Whether there is anything on which words can stand.</summary>
+    public bool IsReadable => _view.Has("bubble") && _view.Has("text");
+
     /// <summary>Whether a click is awaited.</summary>
     public bool Interactable { get; private set; }
 

@@ -11,7 +11,7 @@ public sealed class Layout
     /// <summary>As they are written in tables.</summary>
     private static readonly Dictionary<string, LayoutStyle> _styles = Enum.GetValues<LayoutStyle>().ToDictionary(static style => style.ToString().ToLowerInvariant());
 
-    private static readonly Library<Layout> _known = new(static name => Read(name, Assets.Text($"layouts/{name}.tsv")));
+    private static readonly Library<Layout> _known = new(static name => Make(name, Assets.Table($"layouts/{name}.tsv", ReadElement)));
 
     /// <summary>Those that can be done without, as far as they can be read.</summary>
     private static readonly Library<Layout> _found = new(static name => Stage.Try(() => Get(name), new Layout(name, [])));
@@ -26,11 +26,11 @@ public sealed class Layout
     /// <summary>The names of all tables.</summary>
     public static IEnumerable<string> Names => Assets.Files("layouts", "*.tsv").Select(file => System.IO.Path.GetFileNameWithoutExtension(file));
 
-    /// <summary>The table of a name, read once: for screens without which nobody could play.</summary>
-    /// <exception cref="FormatException">A line can't be read, or there is none; the message names the file.</exception>
+    /// <summary>The table of a name, read once: for screens without which nobody could play. A damaged line is left out.</summary>
+    /// <exception cref="FormatException">There is nothing in it; the message names the file.</exception>
     public static Layout Get(string name) => _known.Get(name);
 
-    /// <summary>The same for all others: a damaged table is told in the log, and has no elements.</summary>
+    /// <summary>The same for all others: a table that is lost has no elements.</summary>
     public static Layout Find(string name) => _found.Get(name);
 
     /// <summary>Reads all tables in the background.</summary>
@@ -49,12 +49,10 @@ public sealed class Layout
             element.GetSprite();
     }
 
-    internal static Layout Read(string name, string text)
-    {
-        string file = $"layouts/{name}.tsv";
-        List<LayoutElementData> elements = TableRow.ReadAll(text, file).ConvertAll(ReadElement);
-        return elements.Count > 0 ? new Layout(name, elements) : throw new FormatException($"{file}: there is no element in it");
-    }
+    internal static Layout Read(string name, string text) => Make(name, TableRow.ReadAll(text, $"layouts/{name}.tsv").ConvertAll(ReadElement));
+
+    private static Layout Make(string name, List<LayoutElementData> elements) =>
+        elements.Count > 0 ? new Layout(name, elements) : throw new FormatException($"layouts/{name}.tsv: there is no element in it");
 
     private static LayoutElementData ReadElement(TableRow row)
     {

@@ -5,13 +5,13 @@ public static partial class PanelHelper
 {
     public static IReward? ShowReward(ItemType itemType, int value, Callback? onClose = null) => ShowReward(new ItemData(itemType, value), onClose);
 
-    public static IReward? ShowReward(ItemData data, Callback? onClose = null) => Show<IReward>(popup => popup.OnShowReward(data, onClose), onClose);
+    public static IReward? ShowReward(ItemData data, Callback? onClose = null) => Give([data], popup => popup.OnShowReward(data, onClose), onClose);
 
     /// <summary>Shows several rewards. Items of a season that isn't on are taken out of the list.</summary>
     public static void ShowReward(List<ItemData> itemDatas, Callback? onClose = null)
     {
         CheckSeason(itemDatas);
-        Show<IReward>(popup => popup.OnShowReward(itemDatas, onClose), onClose);
+        Give(itemDatas, popup => popup.OnShowReward(itemDatas, onClose), onClose);
     }
 
     /// <summary>Gives what the player sees already: a single thing comes forward from there, several come out of a present.</summary>
@@ -41,16 +41,16 @@ public static partial class PanelHelper
     public static void OpenChest(List<ItemData> itemDatas, string chest, Callback? onClose)
     {
         CheckSeason(itemDatas);
-        Show<IReward>(popup => popup.OnOpenChest(itemDatas, chest, onClose), onClose);
+        Give(itemDatas, popup => popup.OnOpenChest(itemDatas, chest, onClose), onClose);
     }
 
     public static void ShowReward(List<ItemData> itemDatas, TextID textID, Callback? onClose = null) =>
-        Show<IReward>(popup => popup.OnShowReward(itemDatas, TextManager.GetText(textID), onClose), onClose);
+        Give(itemDatas, popup => popup.OnShowReward(itemDatas, TextManager.GetText(textID), onClose), onClose);
 
     /// <summary>Shows what the player was given by <see cref="BaseGiftBox.Take"/>: for prizes whose own celebration comes first.</summary>
     /// <param name="seen">Where the player has just seen it, in the world; none for what comes out of a present.</param>
     public static void ShowGiven(List<ItemData> itemDatas, Callback? onClose = null, Vector3? seen = null) =>
-        Show<IReward>(popup => popup.OnShowGiven(itemDatas, onClose, seen), onClose);
+        Show<IReward>(popup => popup.OnShowGiven(itemDatas, onClose, seen), () => RewardFlights.Send(itemDatas.Select(item => (item, seen ?? default)), onClose));
 
     public static void ShowUnlock(UnlockFunctionData unlockData) => Show<IPopupUnlock>(popup => popup.OnShowUnlock(unlockData, null), null);
 
@@ -76,6 +76,24 @@ public static partial class PanelHelper
 
     public static void ShowFreeGiftCode(bool hasGiftCode, Callback? onAccept, Callback? onClose) =>
         Show<IFreeGiftCode>(popup => popup.OnShow(hasGiftCode, onAccept, onClose), onClose);
+
+    /// <summary>
+    /// Gives the player something out of a present. It is theirs also when nobody can see the present: on the way to another scene it
+    /// waits for that one, and when it is damaged the things fly to their counters without it.
+    /// </summary>
+    /// <param name="give">Gives and shows it.</param>
+    private static IReward? Give(List<ItemData> items, Action<IReward> give, Callback? onClose)
+    {
+        if (!TransitionManager.IsOnTheWay && GetInstance<IReward>() != null)
+            return Show(give, onClose);
+        PanelReward.Claim(items);
+        TransitionManager.WhenThere(() =>
+        {
+            RewardFlights.Await(items);
+            ShowGiven(items, onClose);
+        });
+        return null;
+    }
 
     private static void CheckSeason(List<ItemData> items)
     {

@@ -4,7 +4,7 @@ namespace Tesmer;
 public static partial class PanelHelper
 {
     /// <summary>Whether a level has a shop to go to.</summary>
-    public static bool HasShopIngame => GetInstance<IShopInGame>() != null;
+    public static bool HasShopIngame => GetInstance<IShopInGame>() != null && GetInstance<ICurrentCoin>() != null;
 
     /// <summary>The weekend's offer may take the place of the shop there. The player's coins hang above it, with the way back.</summary>
     public static void OpenShopIngame(Callback? onCloseShop = null)

@@ -19,6 +19,9 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
     /// <summary>Whether it can be seen and doesn't go away.</summary>
     public bool IsOpen => Object.Get<PopupAnimation>()!.IsOpen;
 
+    /// <summary>Whether it can do what it is there for: it has not failed, and its table has all its buttons.</summary>
+    internal bool IsUsable => !HasFailed && View.IsUsable;
+
     /// <summary>Keeps the player from closing it, until the next opening.</summary>
     public bool BlockClosePopup { set => Behaviour.CanClose = !value; }
 
@@ -70,6 +73,13 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
     public virtual void OnCloseComplete()
     {
     }
+
+    /// <summary>Perhaps there is no way out of it any more: it goes, and whoever waits for that goes on.</summary>
+    protected override void OnFailed() => Stage.Post(() =>
+    {
+        if (this.Exists())
+            Behaviour.ClosePopup();
+    });
 
     internal void OnPlayOpenPopupSound()
     {

@@ -103,7 +103,7 @@ internal static class PoolFactory
     public static IEnumerable<Type> Types => _recipes.Keys;
 
     /// <summary>
-    /// Builds a popup, hidden; none when there is no such popup yet, or when it fails or lacks a button: whoever wanted it goes on without.
+    /// Builds a popup, hidden; none when there is no such popup yet, or when it is damaged: whoever wanted it goes on without.
     /// </summary>
     public static BasePopup? Create(Type type, Transform parent)
     {
@@ -119,7 +119,7 @@ internal static class PoolFactory
             popup = recipe.Add(root, view);
             AddKit(root, view, type);
         }).Create(parent).SetActive(false));
-        if (stands && popup!.View.IsUsable)
+        if (stands && popup!.IsUsable)
             return popup;
         built?.Destroy();
         return null;

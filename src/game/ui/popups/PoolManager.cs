@@ -63,11 +63,11 @@ public sealed class PoolManager : Component
         return null;
     }
 
-    /// <summary>Lets a popup be opened. One that fails at it, or lacks a button that it needs now, goes for good: nobody could close it.</summary>
+    /// <summary>Lets a popup be opened. One that fails at it goes for good: perhaps nobody could close it.</summary>
     /// <returns>Whether it could be opened.</returns>
     public bool Open(PopupBehaviour popup, Action open)
     {
-        if (Stage.Try(open) && popup.Object.Get<BasePopup>()!.View.IsUsable)
+        if (Stage.Try(open) && popup.Object.Get<BasePopup>()!.IsUsable)
             return true;
         _damaged.Add(popup.PopupType);
         popup.OnClose = null;
@@ -97,6 +97,14 @@ public sealed class PoolManager : Component
 
     /// <summary>Who builds a scene asks for the manager early: then they are there in time.</summary>
     protected override void OnCreate() => Preload();
+
+    /// <summary>A road of popups has failed, on which any of them may wait.</summary>
+    protected override void OnFailed() => Stage.Post(() =>
+    {
+        foreach (BasePopup popup in _popups.Values.ToArray())
+            if (popup.Exists())
+                popup.Object.Get<PopupBehaviour>()!.ClosePopup();
+    });
 
     /// <summary>Popups may be opened while their scene is still being built.</summary>
     private static PoolManager Create()

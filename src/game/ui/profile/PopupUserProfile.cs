@@ -78,8 +78,8 @@ public sealed class PopupUserProfile : BasePopupHasTabs, IProfile
     {
         if (index > 0 && _message == null)
         {
-            _message = PoolFactory.Create(typeof(IPopupNull), View.Body.Transform)!;
-            _message.View["rays"].SetActive(false);
+            _message = PoolFactory.Create(typeof(IPopupNull), View.Body.Transform);
+            _message?.View["rays"].SetActive(false);
         }
         _message?.Object.SetActive(index > 0);
     }

@@ -19,7 +19,7 @@ internal static class MenuPages
             handler.Add(static slot => BuildPage<IRush>(slot, LevelUnlockFunctionTableAsset.Instance.UnlockRush));
             handler.Add(static slot => RemoteConfig.ActiveRanking > 0
                 ? BuildPage<IRanking>(slot, RemoteConfig.LevelUnlockRanking)
-                : PoolFactory.Create(typeof(IPopupNull), slot)!.Object);
+                : BuildMessage(slot, null));
         });
     }
 
@@ -31,9 +31,16 @@ internal static class MenuPages
         bool isOpen = GamePrefs.MaxLevel >= level;
         if (isOpen && PanelHelper.GetInstance<T>(slot) is { } page)
             return page.Object;
-        // Each page has one of its own: the pool would hand out the same again.
-        var message = (PopupNull)PoolFactory.Create(typeof(IPopupNull), slot)!;
-        if (!isOpen)
+        return BuildMessage(slot, isOpen ? null : level);
+    }
+
+    /// <summary>Says that there is nothing here yet. Each page has one of its own: the pool would hand out the same again.</summary>
+    /// <param name="level">The level at which the page opens, if it does.</param>
+    private static StageObject BuildMessage(Transform slot, int? level)
+    {
+        if (PoolFactory.Create(typeof(IPopupNull), slot) is not PopupNull message)
+            return new StageObject("empty page", slot);
+        if (level != null)
             message.SetMessage(TextID.Unlock_At_Level_Format, level);
         return message.Object;
     }

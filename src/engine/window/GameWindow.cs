@@ -68,29 +68,35 @@ public sealed unsafe class GameWindow
     /// <returns>The exit code of the program.</returns>
     public static int Run(string title, string? icon, string? playerFolder, Action build)
     {
+        string? message;
+        int code = 1;
         try
         {
-            return Claim(title, icon, playerFolder, build);
+            (code, message) = Claim(title, icon, playerFolder, build);
         }
         // Without the library that opens windows there is nothing to tell it with.
         catch (Exception error) when (error is not DllNotFoundException)
         {
-            return TellOfFailure(title, error);
+            message = DescribeFailure(title, error);
         }
+        // All is let go by now: while the player reads, the system can end the program, and another copy can start.
+        if (message != null)
+            Tell(title, message);
+        return code;
     }
 
-    private static int Claim(string title, string? icon, string? playerFolder, Action build)
+    /// <returns>The exit code, and what the player has to know, if anything.</returns>
+    private static (int Code, string? Message) Claim(string title, string? icon, string? playerFolder, Action build)
     {
         bool answered = false;
         using FolderClaim? claim = playerFolder == null ? null : FolderClaim.Take(playerFolder, Call, out answered);
         if (playerFolder == null || claim != null)
             return Open(title, icon, playerFolder, build);
-        if (!answered)
-            Tell(title, $"{title} is open already. Close it first: two of them would overwrite each other's progress.");
-        return answered ? 0 : 1;
+        return answered ? (0, null) : (1, $"{title} is open already. Close it first: two of them would overwrite each other's progress.");
     }
 
-    private static int Open(string title, string? icon, string? playerFolder, Action build)
+    /// <inheritdoc cref="Claim"/>
+    private static (int Code, string? Message) Open(string title, string? icon, string? playerFolder, Action build)
     {
         // Touches are taken as touches: they must not come a second time as a mouse, nor the other way round.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -101,10 +107,7 @@ public sealed unsafe class GameWindow
         SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1"u8);
         SDL_SetAppMetadata(title, null, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-        {
-            Tell(title, $"{title} can't open a window: {SDL_GetError()}");
-            return 1;
-        }
+            return (1, $"{title} can't open a window: {SDL_GetError()}");
         WindowSystem.Calm();
         SDL_EnableScreenSaver();
         Stage.Open(Environment.TickCount, playerFolder);
@@ -126,10 +129,11 @@ public sealed unsafe class GameWindow
                 throw new FileNotFoundException("there are no pictures");
             Stage.Need(build);
             _open.Play();
-            if (Stage.PlayerFolder.OutOfReach is { } record)
-                Tell(title, $"Your progress can't be read now, so that nothing new could be saved.\nAnother program may be using it, or you may lack the right to read it:\n{record}");
             if (Stage.Log.Failure is { } failure)
-                return TellOfFailure(title, failure);
+                return (1, DescribeFailure(title, failure));
+            return (0, Stage.PlayerFolder.OutOfReach is { } record
+                ? $"Your progress can't be read now, so that nothing new could be saved.\nAnother program may be using it, or you may lack the right to read it:\n{record}"
+                : null);
         }
         finally
         {
@@ -138,7 +142,6 @@ public sealed unsafe class GameWindow
             _open._display.Dispose();
             // The end of the process closes the rest. SDL can't always: on X11 it crashes or hangs when the input methods' service was started anew.
         }
-        return 0;
     }
 
     private void Play()
@@ -187,13 +190,12 @@ public sealed unsafe class GameWindow
     }
 
     /// <summary>The program has failed before there was anything to play, or on the way to it.</summary>
-    /// <returns>The exit code.</returns>
-    private static int TellOfFailure(string title, Exception error)
+    /// <returns>What the player reads.</returns>
+    private static string DescribeFailure(string title, Exception error)
     {
         Console.Error.WriteLine(error);
         string what = error.GetBaseException().Message.Split('\n')[0];
-        Tell(title, $"{title} can't go on: a part of it is missing or broken.\nPlease install it again; your progress stays.\n\n{what}");
-        return 1;
+        return $"{title} can't go on: a part of it is missing or broken.\nPlease install it again; your progress stays.\n\n{what}";
     }
 
     /// <summary>Brings everything to the disk that is to last, once.</summary>

@@ -73,5 +73,5 @@ public sealed class Zone : Component, ICacheSender
     }
 
     /// <summary>The name of an area in the tables is that of its picture.</summary>
-    private static string AreaOf(int index) => UIFactory.GetBackgroundMapLevelSprite(index).Name["map/zone-".Length..];
+    private static string AreaOf(int index) => UIFactory.GetBackgroundMapLevelSprite(index).Name.Replace("map/zone-", "");
 }

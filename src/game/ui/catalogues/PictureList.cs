@@ -10,6 +10,10 @@ public sealed class PictureList
     /// <summary>All lists by their names; lists for an enumeration have its name and its ids.</summary>
     public static IReadOnlyDictionary<string, PictureList> All => _lists.Value;
 
+    /// <summary>The list of a name. One that is lost has a single picture, for which a plate stands in.</summary>
+    public static PictureList Get(string name) =>
+        Stage.Try(() => All[name], new PictureList { _pictures = { [""] = $"a picture of {name}" } });
+
     public int Count => _pictures.Count;
 
     public IReadOnlyCollection<string> Ids => _pictures.Keys;

@@ -46,7 +46,7 @@ public static partial class UIFactory
     /// <param name="index">A <see cref="UserAvatarBorderType"/>.</param>
     public static Sprite GetAvatarBorder(int index) => Find(nameof(UserAvatarBorderType), index);
 
-    public static int OtherAvatarCount => PictureList.All["OtherAvatar"].Count;
+    public static int OtherAvatarCount => PictureList.Get("OtherAvatar").Count;
 
     /// <summary>A face for a player whom the game made up.</summary>
     public static Sprite GetOtherAvatar(int index) => Find("OtherAvatar", index % OtherAvatarCount);

@@ -91,7 +91,7 @@ public static partial class UIFactory
     };
 
     /// <summary>The frame of something that the player gets; none for what isn't shown.</summary>
-    public static Sprite? GetRewardFrame(ItemType type) => PictureList.All["RewardFrame"][type.ToString()];
+    public static Sprite? GetRewardFrame(ItemType type) => PictureList.Get("RewardFrame")[type.ToString()];
 
     public static Sprite? GetSpriteBeginBooster(BeginItemType type) => Find(type);
 
@@ -141,14 +141,14 @@ public static partial class UIFactory
     /// <summary>The name of that picture, whatever a season shows in its place.</summary>
     public static string GetMainGameBackgroundName(int level)
     {
-        IReadOnlyCollection<string> grounds = PictureList.All["LevelBackground"].Pictures;
+        IReadOnlyCollection<string> grounds = PictureList.Get("LevelBackground").Pictures;
         return grounds.ElementAt(Configs.GetZoneIndex(level) % grounds.Count);
     }
 
     /// <param name="index">The number of the zone; less than 0 for the last one.</param>
     public static Sprite GetBackgroundMapLevelSprite(int index)
     {
-        int count = PictureList.All["MapBackground"].Count;
+        int count = PictureList.Get("MapBackground").Count;
         return Find("MapBackground", index < 0 ? count - 1 : index % count);
     }
 
@@ -175,7 +175,7 @@ public static partial class UIFactory
 
     private static Sprite? Find<TId>(TId id) where TId : struct, Enum => Find(typeof(TId).Name, id);
 
-    private static Sprite? Find<TId>(string list, TId id) where TId : struct, Enum => PictureList.All[list][id.ToString()];
+    private static Sprite? Find<TId>(string list, TId id) where TId : struct, Enum => PictureList.Get(list)[id.ToString()];
 
-    private static Sprite Find(string list, int index) => PictureList.All[list][index];
+    private static Sprite Find(string list, int index) => PictureList.Get(list)[index];
 }

@@ -163,8 +163,9 @@ public static partial class PanelHelper
     internal static void SetCharacter(IPopup popup, TargetType targetType, CharacterAnimation status) =>
         ((Brenvik.BasePopup)popup).View["character"].GetInChildren<SetCharacterSkeleton>()!.SetCharacterStatus(UIFactory.GetCharacterType(targetType), status);
 
+    /// <summary>Whoever has asked for the level plays it without its card, if that is damaged.</summary>
     private static IPopup? ShowLevelInfo<T>(int level, Callback<int>? onPlay, bool viaItem, bool isRush, Callback? onClose) where T : class, IPopupLevelInfo =>
-        Show<T>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), onClose);
+        Show<T>(popup => popup.SelectLevel(level, onPlay, viaItem, isRush, onClose), viaItem && onPlay != null ? () => onPlay(level) : onClose);
 
     private static void LightFireworks(StageObject popup)
     {

@@ -26,14 +26,20 @@ internal sealed partial class Journey
         Finger.Press(button.Place, () => Step());
     }
 
-    /// <summary>Looks for a button as a player does: some come late, when a popup has said everything else, and some stand further down a list.</summary>
+    /// <summary>
+    /// Looks for a button as a player does: while nothing can be pressed they wait, some buttons come late, when a popup has said everything else,
+    /// and some stand further down a list.
+    /// </summary>
     private PressableButton? Find(string name, int number)
     {
-        for (float waited = 0; waited < Patience && _witness != null; waited += PatienceStep)
+        for (float waited = 0, held = 0; waited < Patience && held < Longest && _witness != null; Pass(PatienceStep))
         {
             if (Look() is { } button)
                 return button;
-            Pass(PatienceStep);
+            if (Stage.Pointers.Locked)
+                held += PatienceStep;
+            else
+                waited += PatienceStep;
         }
         foreach (ScrollView list in Sight.Lists)
         {
@@ -53,7 +59,7 @@ internal sealed partial class Journey
         return null;
 
         // Some names end in a number themselves.
-        PressableButton? Look() => Sight.Find(name, number) ?? Sight.Find($"{name} {number}", 1);
+        PressableButton? Look() => Stage.Pointers.Locked ? null : Sight.Find(name, number) ?? Sight.Find($"{name} {number}", 1);
     }
 
     private void Type(string text)

@@ -49,7 +49,7 @@ internal sealed class Stock(Action<string> tell)
         {
             int count = _items[i].Count();
             if (!isSeasonFound || _items[i].Type != ItemType.MaxLive)
-                Tell(_items[i].Type, count - _counts[i]);
+                Tell(_items[i].Type, (long)count - _counts[i]);
             _counts[i] = count;
         }
         DateTime? end = GamePrefs.UnlimitedLivesEndTime;
@@ -60,7 +60,7 @@ internal sealed class Stock(Action<string> tell)
         _isKnown = true;
     }
 
-    private void Tell(ItemType type, int change)
+    private void Tell(ItemType type, long change)
     {
         if (_isKnown && change != 0)
             tell($"{(change > 0 ? "got" : "paid")} {type} {Math.Abs(change)}");

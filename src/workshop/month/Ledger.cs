@@ -110,7 +110,7 @@ internal sealed class Ledger(Action<string> blame, bool tellsAll)
     /// <summary>The player can do what they like.</summary>
     public void SetFree() => _popupsInARow = null;
 
-    public void BeginLevel() => Tries[GamePrefs.MaxLevel] = Tries.GetValueOrDefault(GamePrefs.MaxLevel) + 1;
+    public void BeginLevel() => Tries[GamePrefs.CurrentLevel] = Tries.GetValueOrDefault(GamePrefs.CurrentLevel) + 1;
 
     public void Wish(bool isPaid) => (Wishes, Unpaid) = (Wishes + 1, isPaid ? Unpaid : Unpaid + 1);
 

@@ -184,7 +184,7 @@ internal sealed class Person(Habits habits, int seed, Ledger ledger, Action step
         if (_levelsLeft <= 0 || !MainGame.HasLife())
             IsDone = true;
         else
-            map.TapLevel(GamePrefs.MaxLevel);
+            map.TapLevel(Math.Min(GamePrefs.MaxLevel, Configs.MAX_LEVEL));
     }
 
     /// <summary>Takes the coins that are free, buys some, and goes back to the map.</summary>

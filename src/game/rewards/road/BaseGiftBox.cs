@@ -41,7 +41,8 @@ public abstract class BaseGiftBox : BasePopupHasButton
     /// <summary>Where the player has just seen what there is, in the world; none for what comes out of a box.</summary>
     private Vector3? _seen;
 
-    private bool _isClaimed;
+    /// <summary>The player has taken what is shown.</summary>
+    protected bool IsClaimed { get; private set; }
 
     protected override string ButtonElement => "claim button";
 
@@ -81,9 +82,9 @@ public abstract class BaseGiftBox : BasePopupHasButton
 
     protected override void OnClickButton()
     {
-        if (_isClaimed)
+        if (IsClaimed)
             return;
-        _isClaimed = true;
+        IsClaimed = true;
         // The popup goes while things still fly: the road needs an object that stays.
         PoolManager.Instance.StartRoutine(Collect());
     }
@@ -137,7 +138,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
         _box.Object.SetActive(false);
         MainButton.Object.SetActive(false);
         MainButton.Rect.SetAnchoredPositionY(_buttonPlace + (seen != null ? SeenButtonHeight : 0));
-        _isClaimed = false;
+        IsClaimed = false;
         OpenPopup(onClose, canClose: false);
     }
 
@@ -180,7 +181,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
         ShowButtons();
         Spectacle.End(this);
         float left = SeenTime;
-        yield return Wait.Until(() => _isClaimed || UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
+        yield return Wait.Until(() => IsClaimed || UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
         OnClickButton();
     }
 

@@ -86,12 +86,8 @@ public static partial class PanelHelper
     {
         if (!TransitionManager.IsOnTheWay && GetInstance<IReward>() != null)
             return Show(give, onClose);
-        PanelReward.Claim(items);
-        TransitionManager.WhenThere(() =>
-        {
-            RewardFlights.Await(items);
-            ShowGiven(items, onClose);
-        });
+        BaseGiftBox.Take(items);
+        RewardFlights.Carry(items, () => ShowGiven(items, onClose));
         return null;
     }
 

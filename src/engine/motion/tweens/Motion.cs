@@ -52,6 +52,15 @@ internal abstract class Motion
         End();
     }
 
+    /// <summary>It is over: whoever waits for its end goes on.</summary>
+    public void Complete()
+    {
+        Action? completed = Completed;
+        Kill();
+        if (completed != null)
+            Stage.Guard(completed);
+    }
+
     /// <summary>Lets time pass. At the end it calls its completion.</summary>
     public void Advance(float seconds)
     {
@@ -101,12 +110,4 @@ internal abstract class Motion
 
     /// <summary>Lets go of everything that it holds.</summary>
     protected abstract void End();
-
-    private void Complete()
-    {
-        Action? completed = Completed;
-        Kill();
-        if (completed != null)
-            Stage.Guard(completed);
-    }
 }

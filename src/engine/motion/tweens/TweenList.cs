@@ -55,7 +55,7 @@ internal sealed class TweenList
         Sweep();
     }
 
-    /// <summary>One that fails is reported and stopped: it would fail in every frame.</summary>
+    /// <summary>One that fails is reported and over: it would fail in every frame.</summary>
     private static void Advance(Motion motion, float seconds)
     {
         try
@@ -65,7 +65,7 @@ internal sealed class TweenList
         catch (Exception error)
         {
             Stage.Log.Error(error, $"a motion of '{motion.Owner}'");
-            motion.Kill();
+            motion.Complete();
         }
     }
 

@@ -75,6 +75,13 @@ public abstract class ActionBehaviour : Component
         Destroy();
     }
 
+    /// <summary>Jumps to its end, where it may have somebody to call.</summary>
+    protected override void OnFailed()
+    {
+        if (!Stage.Try(() => Stop(forceEnd: true)))
+            Leave();
+    }
+
     private void OnUpdate(float deltaTime)
     {
         if (_deltaTimeType != DeltaTimeType.Scaled)

@@ -80,8 +80,11 @@ public sealed partial class MainMenu : SceneBehaviour<MainMenu>
             return;
         }
         int level = GamePrefs.MaxLevel;
-        while (level > 1 && !LevelData.ExistsSaga(level))
+        while (level > 1 && LevelData.LoadSaga(level) == null)
             level--;
+        // Who doesn't know the map has nothing else to play.
+        if (LevelData.LoadSaga(level) == null)
+            Stage.Need(static () => throw new FormatException("the first level is missing or broken"));
         GamePrefs.CurrentLevel = level;
         TransitionManager.LoadMainGame();
     }

@@ -63,7 +63,10 @@ public sealed partial class LevelData
             return null;
         try
         {
-            LevelData data = Deserialize(text);
+            // What can't be read of a record is left out: a cut or foreign text would open as some other board, or none.
+            LevelData data = text is ['[', .., ']'] ? Deserialize(text) : throw new FormatException("a level is a record in square brackets");
+            if (data.Cells.Length == 0)
+                throw new FormatException("there is no board in it");
             (data.LevelType, data.Level) = (levelType, level);
             return data;
         }
@@ -74,7 +77,7 @@ public sealed partial class LevelData
         }
     }
 
-    private static string? LoadText(string path) => FileHelper.LoadResourcesBinary(FileOf(path))?.TrimEnd() is { Length: > 0 } text ? text : null;
+    private static string? LoadText(string path) => FileHelper.LoadResourcesBinary(FileOf(path))?.TrimEnd();
 
     private static string GetSagaPath(int level) => GetSagaPath(level, HasOtherSet(level));
 

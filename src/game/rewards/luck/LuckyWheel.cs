@@ -105,7 +105,7 @@ public sealed class LuckyWheel : Component
         _winner = FindFace(prize);
         float start = Transform.LocalRotation;
         float way = Stage.Random.Range(3, 6) * Turns * 360 + _winner * FaceAngle - Stage.Random.Range(LeastRest, MostRest) - start;
-        Curve curve = MotionFile.Load("motion/wheel.curves").Curves.Values.ToArray().GetRandom()!;
+        Curve curve = MotionFile.Load("motion/wheel.curves").Curves.Values.ToArray().GetRandom() ?? Curve.Identity;
         SoundSource? sound = Stage.Sound.Find("Spin_Rotate") is { } clip ? Stage.Sound.SourceOf(clip) : null;
         sound?.Play(loop: true);
         _lights.IsSpinning = true;

@@ -3,8 +3,8 @@ namespace TootleTown.Engine;
 /// <summary>The files that come with the program: what players see and hear, as plain text.</summary>
 public static class Assets
 {
-    /// <summary>The folder "assets": beside the program, or above it while it runs from its build.</summary>
-    public static string Root { get; } = Find();
+    /// <summary>The folder "assets": beside the program, or above it while it runs from its build. Tools may take another one, before they read anything.</summary>
+    public static string Root { get; internal set; } = Find();
 
     /// <summary>What the build made of them for quick loading: beside the program, or among the build's own files.</summary>
     public static string Baked { get; } = FindBaked();

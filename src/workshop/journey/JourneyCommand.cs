@@ -6,10 +6,13 @@ namespace TootleTown.Workshop.Journeys;
 /// <summary>Plays a journey from a file. Each start of the game has a process of its own: nothing lives on but what was stored.</summary>
 internal static class JourneyCommand
 {
-    public const string Usage = "FILE [--player FOLDER]";
+    public const string Usage = "FILE [--player FOLDER] [--assets FOLDER]";
 
     /// <summary>Names the folder of a player whose record the journey changes; without it everything is forgotten at the end.</summary>
     private const string PlayerOption = "player";
+
+    /// <summary>Names a folder of assets to play with in place of ours.</summary>
+    private const string AssetsOption = "assets";
 
     /// <summary>Names the place of a journey that goes on, for the processes that take it over.</summary>
     private const string PlaceOption = "place";
@@ -19,6 +22,7 @@ internal static class JourneyCommand
         string path = arguments.Need("FILE");
         string place = arguments.Get(PlaceOption, "");
         string player = arguments.Get(PlayerOption, "");
+        Assets.Root = Path.GetFullPath(arguments.Get(AssetsOption, Assets.Root));
         if (place != "")
             return (int)Play(path, place, player);
 
@@ -61,7 +65,7 @@ internal static class JourneyCommand
 
     private static Outcome GoOnElsewhere(string path, string place, string player)
     {
-        using Process process = Itself.Start(["journey", path, $"--{PlaceOption}", place, $"--{PlayerOption}", player]);
+        using Process process = Itself.Start(["journey", path, $"--{PlaceOption}", place, $"--{PlayerOption}", player, $"--{AssetsOption}", Assets.Root]);
         process.WaitForExit();
         return (Outcome)process.ExitCode;
     }

@@ -15,7 +15,7 @@ public sealed partial class Configs
     /// <summary>How those who talk move, by their emotion.</summary>
     public static readonly string[] CHARACTER_ANIMATION_NAMES = ["Character_Normal_01", "Character_Happy_01", "Character_Sad_01", "Character_Win_01"];
 
-    private static readonly Lazy<string[]> _rankingNames = new(() => [.. Helper.UserNames["Ranking"]]);
+    private static readonly Lazy<string[]> _rankingNames = new(() => [.. Helper.UserNames["Ranking"].DefaultIfEmpty(Helper.DefaultName)]);
     private static readonly Lazy<List<TableRow>> _characters = new(() => Assets.Table("texts/characters.tsv", static row => row));
 
     /// <summary>The names of those who talk, by their numbers in talks, in the player's language.</summary>

@@ -54,9 +54,9 @@ public sealed partial class LayoutView
     /// <summary>The first element with a word in its style, or none.</summary>
     public string? FindStyle(LayoutStyle word) => _layout.Elements.FirstOrDefault(element => element.Has(word))?.Name;
 
-    public Image Image(string element) => this[element].Get<Image>() ?? StandIn(element, $"has no picture in '{element}'").GetOrAdd<Image>();
+    public Image Image(string element) => this[element].Get<Image>() ?? StandIn(element, $"has no picture in '{element}'").Get<Image>()!;
 
-    public Label Label(string element) => this[element].Get<Label>() ?? StandIn(element, $"has no text in '{element}'").GetOrAdd<Label>();
+    public Label Label(string element) => this[element].Get<Label>() ?? StandIn(element, $"has no text in '{element}'").Get<Label>()!;
 
     /// <summary>Shows a text of the interface in an element, with values in the places of its {0}, {1}.</summary>
     public void SetText(string element, TextID id, params object?[] values) => this[element].GetOrAdd<SetupText>().SetText(id, values);
@@ -94,7 +94,7 @@ public sealed partial class LayoutView
         StageObject subject = this[element];
         Image frame = Image(element);
         var field = subject.Add<TextField>();
-        field.Label = subject.GetInChildren<Label>() ?? StandIn($"text in {element}", $"has no text in '{element}'").GetOrAdd<Label>();
+        field.Label = subject.GetInChildren<Label>() ?? StandIn($"text in {element}", $"has no text in '{element}'").Get<Label>()!;
         field.Label.BestFit = false;
         field.FocusChanged += isFocused => frame.Sprite = Stage.Pictures.Get(isFocused ? "ui/text-field-active" : "ui/text-field");
         return field;
@@ -115,7 +115,10 @@ public sealed partial class LayoutView
         Stage.Log.Error($"layouts/{_layout.Name}.tsv {fault}");
         var hidden = new StageObject("missing", Body.Transform);
         hidden.Add<CanvasGroup>(static group => (group.Alpha, group.Interactable, group.BlocksPointer) = (0, false, false));
-        return _missing[element] = new StageObject(element, hidden.Transform);
+        var stand = new StageObject(element, hidden.Transform);
+        stand.Add<Image>();
+        stand.Add<Label>();
+        return _missing[element] = stand;
     }
 
     private StageObject AddLayer(string name)

@@ -4,6 +4,9 @@ public static partial class Helper
 {
     private const string DefaultGroup = "English";
 
+    /// <summary>For everybody, when the table is lost.</summary>
+    internal const string DefaultName = "Driver";
+
     /// <summary>Invented names of players, by language, and those for rankings.</summary>
     internal static ILookup<string, string> UserNames => field ??= Assets.Table("texts/names.tsv", static row => (Group: row.GetText("group"), Name: row.GetText("name"))).ToLookup(static row => row.Group, static row => row.Name);
 
@@ -19,11 +22,11 @@ public static partial class Helper
     }
 
     /// <summary>A name for a player who has none.</summary>
-    public static string RandomUserName() => LocalUserNames.ToList().GetRandom()!;
+    public static string RandomUserName() => LocalUserNames.ToList().GetRandom() ?? DefaultName;
 
     public static List<string> GetRandomUserNames(int count)
     {
         List<string> names = [.. UserNames[DefaultGroup]];
-        return [.. Enumerable.Range(0, count).Select(_ => names.GetRandom()!)];
+        return [.. Enumerable.Range(0, count).Select(_ => names.GetRandom() ?? DefaultName)];
     }
 }

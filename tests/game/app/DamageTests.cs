@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using System.Text;
+using TootleTown.Workshop;
+using Path = System.IO.Path;
+
+namespace TootleTown.Tests.Game.App;
+
+/// <summary>Plays with damaged assets, in a process of its own: what was read once is kept.</summary>
+public sealed class DamageTests : IDisposable
+{
+    /// <summary>Without these two nothing can be played at all.</summary>
+    private static readonly string[] _needed = ["layouts/main-menu.tsv", "layouts/level-screen.tsv"];
+
+    private readonly string _place = Directory.CreateTempSubdirectory("damage-").FullName;
+
+    private string Copy => Path.Combine(_place, "assets");
+
+    public void Dispose() => Directory.Delete(_place, recursive: true);
+
+    [Theory]
+    [InlineData("missing")]
+    [InlineData("cut")]
+    [InlineData("strange")]
+    public void LevelsAreWonAndLostHoweverMuchIsDamagedAroundThem(string how)
+    {
+        CopyAssets(name => name.StartsWith("levels/Classic/"), (name, text) => how switch
+        {
+            "missing" => _needed.Contains(name) ? text : null,
+            "cut" => text[..(text.Length / 2)],
+            _ => text.Insert(text.IndexOf('\n', text.Length / 2) + 1, $"\0{{]] what's this,,,{new string('\t', 30)}9x\n"),
+        });
+        string told = Play(
+            "have SetMaxLevel 14", "have LastDayGetDailyRewards 1", "start", "back", "level 12", "press \"play button\"", "win", "press \"close button\"",
+            "level 14", "press \"play button\"", "lose", "press \"close button\"", "press \"close button\"", "press \"close button\"", "level 13", "press \"play button\"", "win");
+        Assert.Equal(["paid Live 1", "got Live 1", "paid Live 1", "paid Live 1", "got Live 1"], told.Split('\n').Where(static line => line.EndsWith("Live 1")));
+    }
+
+    [Theory]
+    [InlineData("levels/Classic/Levels/13.txt", "open IPopupConfirm\n")]
+    [InlineData("layouts/level-screen.tsv", "the game can't go on")]
+    public void WhatCantBePlayedCostsNothing(string damaged, string told)
+    {
+        CopyAssets(name => name != damaged, static (_, text) => text[..(text.Length / 2)].Split('\n')[0]);
+        string heard = Play("have SetMaxLevel 14", "have LastDayGetDailyRewards 1", "start", "back", "level 13", "press \"play button\"");
+        Assert.Contains(told, heard);
+        Assert.DoesNotContain("paid", heard);
+    }
+
+    /// <param name="damage">Gets a file's name and text; answers what becomes of it, none for a missing one.</param>
+    private void CopyAssets(Func<string, bool> isWhole, Func<string, string, string?> damage)
+    {
+        foreach (string name in Assets.Files("").Where(static name => !name.EndsWith(".svg")))
+        {
+            string copy = Path.Combine(Copy, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            string text = Assets.Text(name);
+            if ((isWhole(name) ? text : damage(name, text)) is { } left)
+                File.WriteAllText(copy, left, Encoding.UTF8);
+        }
+    }
+
+    private string Play(params string[] lines)
+    {
+        string journey = Path.Combine(_place, "journey.txt");
+        File.WriteAllLines(journey, lines);
+        using Process game = Itself.Start(["journey", journey, "--assets", Copy], talks: true);
+        string told = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        Assert.DoesNotContain("stuck", told);
+        return told;
+    }
+}

@@ -32,14 +32,14 @@ public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>, n
         string file = AssetText.FileOf(path);
         if (FileHelper.LoadResourcesBinary(file) is { } text)
             Stage.Try(() => AssetText.Read(asset, text, file));
-        asset.OnLoad();
+        Stage.Try(asset.OnLoad);
         return asset;
     }
 
     /// <summary>Loads it in the next frame, for everybody from then on; what somebody loaded before that stays.</summary>
     public static void LoadAsync(string path, Callback? callback) => Manager.Instance.CallOnUpdate(() =>
     {
-        Stage.Need(() => _instance ??= Load(path));
+        _instance ??= Load(path);
         callback?.Invoke();
     });
 

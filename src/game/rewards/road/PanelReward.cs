@@ -92,7 +92,7 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
         if (!Behaviour.IsOpened || IsClaimed || _isForceToLoading || _shown == null)
             return;
         foreach (Gift gift in _waiting.Prepend(_shown))
-            RewardFlights.Carry(gift.Items, () => PanelHelper.ShowGiven(gift.Items, gift.OnClose));
+            PanelHelper.ShowThere(gift.Items, gift.OnClose);
         _waiting.Clear();
     }
 

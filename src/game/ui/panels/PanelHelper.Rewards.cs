@@ -87,8 +87,22 @@ public static partial class PanelHelper
         if (!TransitionManager.IsOnTheWay && GetInstance<IReward>() != null)
             return Show(give, onClose);
         BaseGiftBox.Take(items);
-        RewardFlights.Carry(items, () => ShowGiven(items, onClose));
+        if (TransitionManager.IsOnTheWay)
+            ShowThere(items, onClose);
+        else
+            ShowGiven(items, onClose);
         return null;
+    }
+
+    /// <summary>Shows what the player was given in the scene to which they are on the way. A level begins first.</summary>
+    internal static void ShowThere(List<ItemData> items, Callback? onClose) =>
+        RewardFlights.Carry(items, () => Brenvik.PoolManager.Instance.StartRoutine(ShowWhenFree(items, onClose)));
+
+    private static IEnumerator<Wait?> ShowWhenFree(List<ItemData> items, Callback? onClose)
+    {
+        if (MainGame.Instance != null)
+            yield return Wait.Until(static () => MainGame.Instance is not { Playing: false } && !Brenvik.PoolManager.Instance.IsAnyOpen);
+        ShowGiven(items, onClose);
     }
 
     private static void CheckSeason(List<ItemData> items)

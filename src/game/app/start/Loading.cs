@@ -196,6 +196,9 @@ public sealed class Loading : SceneBehaviour<Loading>
         LayoutView choice = Layout.Find("screen-new-or-restore").Build(Transform);
         choice.Button("start button", ClickStart);
         choice.Button("restore button", ClickSyncCloud);
+        // Who can't choose goes on with what there is: beginning anew could cost it.
+        if (!choice.IsUsable)
+            ClickSyncCloud();
         yield return Wait.Until(() => _initType != InitType.Normal);
         choice.Root.SetActive(false);
         yield return Wait.Seconds(HideButtonsTime);

@@ -74,8 +74,11 @@ public sealed partial class LayoutView
     }
 
     /// <summary>An element to be copied. One that is missing has copies in which there is nothing.</summary>
-    private LayoutElementData FindPattern(string element) =>
-        Find(element) ?? new LayoutElementData(element, "", "", default, default, 0, null, "", 0, null, null, 0, ReadOnlyDictionary<LayoutStyle, float>.Empty);
+    private LayoutElementData FindPattern(string element)
+    {
+        IsUsable &= Has(element);
+        return Find(element) ?? new LayoutElementData(element, "", "", default, default, 0, null, "", 0, null, null, 0, ReadOnlyDictionary<LayoutStyle, float>.Empty);
+    }
 
     private LayoutElementData? Find(string element) => _layout.Elements.FirstOrDefault(other => other.Name == element);
 

@@ -37,8 +37,8 @@ public sealed partial class LayoutView
     public StageObject? Sign { get; private set; }
 
     /// <summary>
-    /// Whether the player can press whatever code has made a button so far. Who opens a screen that waits for that goes on without it
-    /// otherwise.
+    /// Whether the table has all buttons and patterns of lists for which code has asked so far. Who opens a screen that waits for them goes
+    /// on without it otherwise.
     /// </summary>
     public bool IsUsable { get; private set; } = true;
 

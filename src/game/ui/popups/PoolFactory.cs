@@ -5,8 +5,8 @@ namespace Brenvik;
 /// <summary>
 /// All popups of the game: the interface by which each is found, its layout table and its class. Whoever opens one that
 /// isn't here is called back at once, as if the player had closed it. A new one takes a table in "assets/layouts/", an interface
-/// beside the others in "ui/panels/features/", a class with a <see cref="BasePopup"/> as its base, and a row here. "workshop shot popup:IRating
-/// out.png" shows it, and so does the album; one that has to be given something takes a row in the gallery's "PopupsPage.cs" for that.
+/// beside the others in "ui/panels/features/", a class with a <see cref="BasePopup"/> as its base, and a row here; without a close button also
+/// one below. "workshop shot popup:IRating out.png" shows it, and so does the album; one that has to be given something takes a row in the gallery's "PopupsPage.cs" for that.
 /// </summary>
 internal static class PoolFactory
 {
@@ -99,6 +99,14 @@ internal static class PoolFactory
         [typeof(IThanksgivingGift)] = Recipe.Of<PopupThanksgivingGift>("event-shop-popup"),
     };
 
+    /// <summary>Tables without a close button: other buttons lead on from there, or they go by themselves. From all others it is the way out.</summary>
+    private static readonly HashSet<string> _unclosed =
+    [
+        "banner-level-complete", "banner-level-failed", "coin-counter", "dialogue-screen", "level-ranking", "membership-popup", "page-message", "page-settings",
+        "piggy-coins-popup", "popup-change-name", "popup-level-milestone", "popup-lose-gift", "popup-new-feature", "popup-notice", "popup-reward",
+        "popup-slide-in-notice", "popup-start-level", "popup-unlock-chest", "popup-waiting", "ranking-page", "shop", "star-chest-screen",
+    ];
+
     /// <summary>The interfaces of all popups that exist.</summary>
     public static IEnumerable<Type> Types => _recipes.Keys;
 
@@ -117,7 +125,7 @@ internal static class PoolFactory
             LayoutView view = layout.BuildPopup(root);
             LoadPopupDeco.Load(view);
             popup = recipe.Add(root, view);
-            AddKit(root, view, type);
+            AddKit(root, view, type, hasClose: !_unclosed.Contains(recipe.Layout));
         }).Create(parent).SetActive(false));
         if (stands && popup!.IsUsable)
             return popup;
@@ -126,12 +134,12 @@ internal static class PoolFactory
     }
 
     /// <summary>What all popups have in common: how they move, how they are closed, and how they hear the keys.</summary>
-    private static void AddKit(StageObject root, LayoutView view, Type type)
+    private static void AddKit(StageObject root, LayoutView view, Type type, bool hasClose)
     {
         PopupBehaviour behaviour = root.Add<PopupBehaviour>(added => added.PopupType = type);
         root.Add<PopupAnimation>();
         root.Add<PopupSpring>(spring => spring.View = view);
-        BaseButton? close = view.Has("close button") ? view.Button("close button", () => behaviour.CheckClosePopup()) : null;
+        BaseButton? close = hasClose ? view.Button("close button", () => behaviour.CheckClosePopup()) : null;
         root.Add<SetActiveButtonClose>(buttons => (buttons.ButtonClose, buttons.OutSideButton) = (close, AddOutSideButton(view, behaviour)));
         root.Add<KeyListener>(keys => keys.BackPress = close);
     }

@@ -36,7 +36,6 @@ internal static class Check
     {
         string? only = arguments.Next();
         int faults = 0;
-        Stage.BearsNothing = true;
         foreach ((string name, Func<IEnumerable<string>> run) in _checks)
         {
             if (only != null && only != name)
@@ -61,6 +60,7 @@ internal static class Check
     private static List<string> FaultsOf(Func<IEnumerable<string>> run)
     {
         var faults = new List<string>();
+        Stage.BearsNothing = true;
         try
         {
             foreach (string fault in run())
@@ -69,6 +69,10 @@ internal static class Check
         catch (Exception error) when (error.GetBaseException() is FormatException fault)
         {
             faults.Add(fault.Message);
+        }
+        finally
+        {
+            Stage.BearsNothing = false;
         }
         return faults;
     }

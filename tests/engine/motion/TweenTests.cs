@@ -47,6 +47,15 @@ public sealed class TweenTests : StageTest
     }
 
     [Fact]
+    public void AMotionThatFailsLetsThoseGoOnWhoWaitForItsEnd()
+    {
+        Stage.Log.Strict = false;
+        Tween.Value(_owner, 0, 1, 0.5f, static _ => throw new FormatException("a curve is missing")).OnComplete(() => _completed++);
+        Run(0.3f);
+        Assert.Equal(1, _completed);
+    }
+
+    [Fact]
     public void AMotionEndsWithItsTarget()
     {
         Tween tween = Tween.Scale(_target, 2, 0.2f).OnComplete(() => _completed++);

@@ -145,6 +145,19 @@ public sealed class KitTests : GameTest
     }
 
     [Fact]
+    public void AnElementThatATableLacksCostsNoMoreThanItself()
+    {
+        Stage.Log.Strict = false;
+        LayoutView view = Layout.Read("test", "element\tpicture\tx\ty\twidth\theight\nplay button\tui/button\t200\t960\t90\t70").Build(_canvas);
+        view.Button("play button");
+        view.Label("price").Text = "5";
+        view.SetText("play button", 7);
+        Assert.True(view.IsUsable);
+        view.Button("buy button", () => _heard.Add("bought"));
+        Assert.False(view.IsUsable);
+    }
+
+    [Fact]
     public void ATableSaysWhereItIsWrong()
     {
         var error = Assert.Throws<FormatException>(() => Layout.Read("test", "element\tx\ty\nboard\t5\tfive"));

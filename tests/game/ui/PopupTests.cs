@@ -55,6 +55,46 @@ public sealed class PopupTests : PopupTest
         Assert.Equal(["early ok"], Heard);
     }
 
+    /// <param name="opens">Whether it fails only when it is in view already.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APopupThatFailsGoesAndWhoeverWaitsForItGoesOn(bool opens)
+    {
+        Stage.Log.Strict = false;
+        PanelHelper.Show<IPopupConfirm>(
+            popup =>
+            {
+                if (opens)
+                    popup.OpenPopup(Hear("closed"));
+                throw new FormatException("its table is damaged");
+            },
+            Hear("goes on"));
+        Pass(1);
+        Assert.Equal(["goes on"], Heard);
+        Assert.Equal((false, false), (PoolManager.Instance.IsAnyOpen, Stage.Pointers.Locked));
+    }
+
+    [Fact]
+    public void ARoutineThatFailsInAPopupClosesIt()
+    {
+        Stage.Log.Strict = false;
+        Say("a");
+        Pass(1);
+        Brenvik.BasePopup popup = PoolManager.Instance.GetInstance(typeof(IPopupConfirm))!;
+        Stage.Pointers.Lock(popup);
+        popup.StartRoutine(Fail());
+        Pass(8);
+        Assert.Equal(["a closed"], Heard);
+        Assert.False(Stage.Pointers.Locked);
+
+        static IEnumerator<Wait?> Fail()
+        {
+            yield return null;
+            throw new FormatException("its table is damaged");
+        }
+    }
+
     [Fact]
     public void KeysReachOnlyThePopupOnTop()
     {

@@ -31,7 +31,11 @@ public sealed class AdventureController : ChallengeController
             GamePrefs.RemoveTicket();
     }
 
-    public override void Refund() => GamePrefs.RefundTicket();
+    public override void Refund()
+    {
+        if (GamePrefs.TicketUnlocked)
+            GamePrefs.RefundTicket();
+    }
 
     /// <summary>Whoever buys no ticket is asked again. One may have come by itself meanwhile.</summary>
     public override void ShowConfirmRestartLevel(Callback yes, Callback no) => _gate.ConfirmRestart(yes, no, refused: () =>

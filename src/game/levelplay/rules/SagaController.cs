@@ -13,6 +13,8 @@ public partial class SagaController : GameController
     /// <summary>A lost level becomes kinder only for who really played it: so many moves, or half of them.</summary>
     private const int SeriousMoves = 10;
 
+    private bool _isPaid;
+
     public override int MaxSameColor => Level > 45 ? 3 : 2;
 
     public override int ColorRepeat => Level switch { < 16 => 1, < 151 => 2, _ => 3 };
@@ -44,11 +46,16 @@ public partial class SagaController : GameController
     {
         Game.SetLevelLabel(TextID.Text_Level_Ingame);
         Game.SetLevelText(Level.ToString("00"));
-        if (GamePrefs.LifeUnlocked && !GamePrefs.HasUnlimitedLives)
+        _isPaid = GamePrefs.LifeUnlocked && !GamePrefs.HasUnlimitedLives;
+        if (_isPaid)
             GamePrefs.RemoveLife();
     }
 
-    public override void Refund() => GamePrefs.RefundLife();
+    public override void Refund()
+    {
+        if (_isPaid)
+            GamePrefs.RefundLife();
+    }
 
     /// <summary>What the people of the town say before a level begins.</summary>
     public override void OnStartLevel(Callback callback)

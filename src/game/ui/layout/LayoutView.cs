@@ -59,10 +59,10 @@ public sealed partial class LayoutView
     public Label Label(string element) => this[element].Get<Label>() ?? StandIn(element, $"has no text in '{element}'").Get<Label>()!;
 
     /// <summary>Shows a text of the interface in an element, with values in the places of its {0}, {1}.</summary>
-    public void SetText(string element, TextID id, params object?[] values) => this[element].GetOrAdd<SetupText>().SetText(id, values);
+    public void SetText(string element, TextID id, params object?[] values) => TextOf(element).SetText(id, values);
 
     /// <summary>Shows words that are the same in all languages.</summary>
-    public void SetText(string element, object? value) => this[element].GetOrAdd<SetupText>().SetText(value);
+    public void SetText(string element, object? value) => TextOf(element).SetText(value);
 
     /// <summary>Lets a board keep its upper edge where it is when its height changes.</summary>
     public void HangFromTop(string element)
@@ -106,6 +106,8 @@ public sealed partial class LayoutView
         StageObject parent = outer != null ? this[element.In] : element.Has(LayoutStyle.Top) && Sign != null ? Sign : Body;
         return LayoutBuilder.Build(element, outer, parent.Transform);
     }
+
+    private SetupText TextOf(string element) => (this[element].Get<IText>() != null ? this[element] : Label(element).Object).GetOrAdd<SetupText>();
 
     /// <param name="fault">What is told of the table.</param>
     private StageObject StandIn(string element, string fault)

@@ -31,7 +31,8 @@ public sealed class DamageTests : IDisposable
         });
         string told = Play(
             "have SetMaxLevel 14", "have LastDayGetDailyRewards 1", "start", "back", "level 12", "press \"play button\"", "win", "press \"close button\"",
-            "level 14", "press \"play button\"", "lose", "press \"close button\"", "press \"close button\"", "press \"close button\"", "level 13", "press \"play button\"", "win");
+            "level 14", "press \"play button\"", "lose", "press \"close button\"", "press \"close button\"", "press \"close button\"",
+            "level 13", "press \"play button\"", "win");
         Assert.Equal(["paid Live 1", "got Live 1", "paid Live 1", "paid Live 1", "got Live 1"], told.Split('\n').Where(static line => line.EndsWith("Live 1")));
     }
 

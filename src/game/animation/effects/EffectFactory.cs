@@ -150,7 +150,8 @@ public sealed class EffectFactory : SingletonTableAsset<EffectFactory>
 
     protected override void OnLoad()
     {
-        Dictionary<string, TableRow> rows = Assets.Table(ColorTable, static row => KeyValuePair.Create(row.GetText("colour"), row)).DistinctBy(static row => row.Key).ToDictionary();
+        Dictionary<string, TableRow> rows = Assets.Table(ColorTable, static row => KeyValuePair.Create(row.GetText("colour"), row))
+            .DistinctBy(static row => row.Key).ToDictionary();
         EntityColor[] colors = [EntityColor.None, .. Enums.EntityColors];
         _dresses = Read(static row => EffectTemplates.Table.Dress(row.GetText("colour")), EffectTemplates.Table.UsualDress);
         _carColors = Read(static row => row["car"] == "-" ? Color.White : row.GetColor("car"), Color.White)[1..];

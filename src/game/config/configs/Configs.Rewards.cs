@@ -28,7 +28,8 @@ public sealed partial class Configs
         .Chunk(CardsInSet).Where(set => set.Length == CardsInSet)]);
 
     private static readonly Lazy<ILookup<int, IReadOnlyList<ItemData>>> _premiumGifts = new(() =>
-        CSVReader.Read("tables/premium-gifts", static row => (Set: row.GetInt("set"), Items: (IReadOnlyList<ItemData>)row.GetItems())).ToLookup(static gift => gift.Set, static gift => gift.Items));
+        CSVReader.Read("tables/premium-gifts", static row => (Set: row.GetInt("set"), Items: (IReadOnlyList<ItemData>)row.GetItems()))
+            .ToLookup(static gift => gift.Set, static gift => gift.Items));
 
     private static readonly Lazy<StarterRewardData[]> _starterGifts = new(() => [.. CSVReader.Read("tables/starter-gifts",
         static row => new StarterRewardData(row.GetEnum<ItemType>("itemType"), row.GetInt("numberRequire"), row.GetInt("numberReward")))]);

@@ -13,7 +13,9 @@ public sealed partial class Configs
         .Select(track => MilesOf(track).Select(column => (IReadOnlyList<ItemData>)[.. track.GetItems(column)]).ToArray())]);
 
     private static readonly Lazy<bool> _hasSeasonPass = new(static () => Stage.Try(
-        static () => Array.TrueForAll(_mileStonePassDatas.Value, static track => track.Length == GetMileStonePass().MileStone.Count) && _mileStonePassDatas.Value.Length == SeasonTrack.All.Count, false));
+        static () => _mileStonePassDatas.Value.Length == SeasonTrack.All.Count
+            && Array.TrueForAll(_mileStonePassDatas.Value, static track => track.Length == GetMileStonePass().MileStone.Count),
+        otherwise: false));
 
     /// <summary>Whether the pass can be read. A season with a damaged one has none.</summary>
     public static bool HasSeasonPass => _hasSeasonPass.Value;

@@ -13,7 +13,10 @@ public sealed class SublevelTable
     {
         _levels = [.. Enumerable.Range(0, levelCount).Select(_ => new List<MinMaxInt>())];
         CSVReader.Read(file, row =>
-            (_levels.ElementAtOrDefault(row.GetInt("level") - 1) ?? throw row.Fault("level", $"level of 1 to {levelCount.ToText()}")).Add(new MinMaxInt(row.GetInt("min"), row.GetInt("max"))));
+        {
+            List<MinMaxInt> level = _levels.ElementAtOrDefault(row.GetInt("level") - 1) ?? throw row.Fault("level", $"level of 1 to {levelCount.ToText()}");
+            level.Add(new MinMaxInt(row.GetInt("min"), row.GetInt("max")));
+        });
     }
 
     public int GetSublevelCount(int level) => _levels.Get(level - 1, []).Count;

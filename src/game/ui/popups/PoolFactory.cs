@@ -5,8 +5,9 @@ namespace Brenvik;
 /// <summary>
 /// All popups of the game: the interface by which each is found, its layout table and its class. Whoever opens one that
 /// isn't here is called back at once, as if the player had closed it. A new one takes a table in "assets/layouts/", an interface
-/// beside the others in "ui/panels/features/", a class with a <see cref="BasePopup"/> as its base, and a row here; without a close button also
-/// one below. "workshop shot popup:IRating out.png" shows it, and so does the album; one that has to be given something takes a row in the gallery's "PopupsPage.cs" for that.
+/// beside the others in "ui/panels/features/", a class with a <see cref="BasePopup"/> as its base, and a row here; without a close button
+/// also one below. "workshop shot popup:IRating out.png" shows it, and so does the album; one that has to be given something takes a row in
+/// the gallery's "PopupsPage.cs" for that.
 /// </summary>
 internal static class PoolFactory
 {

@@ -30,6 +30,9 @@ internal sealed partial class ArtFile
     /// <summary>Folder and file without its ending.</summary>
     public string Name { get; }
 
+    /// <summary>Among the assets.</summary>
+    public string File => Folder + Name + Ending;
+
     public string Text { get; }
 
     public int Times { get; }

@@ -17,14 +17,15 @@ internal sealed class SoundBook
     private readonly Synth _synth;
     private readonly Dictionary<string, List<SoundClip>> _lists = [];
 
-    public SoundBook(string folder)
+    /// <param name="folder">Among the assets, or a full path.</param>
+    public SoundBook(string folder = "sound")
     {
         _folder = folder;
         try
         {
-            _paletteText = File.ReadAllText(Path.Combine(folder, "palette.txt"));
+            _paletteText = Assets.Text($"{folder}/palette.txt");
             _palette = new Palette(_paletteText);
-            Clips = [.. TableRow.ReadAll(File.ReadAllText(Path.Combine(folder, "clips.tsv")), "clips.tsv").Select(Read).SelectMany(ClipsOf)];
+            Clips = [.. Assets.Table($"{folder}/clips.tsv").Select(Read).SelectMany(ClipsOf)];
         }
         catch (Exception error) when (error is FormatException or IOException)
         {
@@ -73,7 +74,7 @@ internal sealed class SoundBook
     {
         try
         {
-            string text = File.ReadAllText(Path.Combine(_folder, line.File));
+            string text = Assets.Text($"{_folder}/{line.File}");
             if (line.IsScore)
                 return [new SoundClip(line, text, 0, line.IsMusic)];
             var recipe = new Recipe(text);
@@ -81,7 +82,7 @@ internal sealed class SoundBook
         }
         catch (Exception error) when (error is FormatException or IOException)
         {
-            Faults.Add($"{line.File}: {error.Message}");
+            Faults.Add($"{_folder}/{line.File}: {error.Message}");
             return [];
         }
     }

@@ -18,6 +18,8 @@ internal static class PictureCheck
             {
                 ArtFile file = art[name] = new ArtFile(name);
                 Artist.Parse(file, shadow: !file.HasShadow).Dispose();
+                foreach (string fault in Misspelt.FindIn(file.Text))
+                    faults.Add($"{file.File}:{fault}");
             }
             catch (InvalidDataException error)
             {
@@ -29,7 +31,9 @@ internal static class PictureCheck
                 faults.Add($"{file.Name}: {fault}");
         foreach (string name in catalogue.Names.Where(name => !art.ContainsKey(name)))
             faults.Add($"{name}: the catalogue has a row for it, but there is no such file");
-        return faults.Concat(catalogue.Faults).Order(StringComparer.Ordinal);
+        var proof = new Proof();
+        proof.Lines("art/large.txt", (beginning, holds) => holds(art.Keys.Any(name => name.StartsWith(beginning)), $"no picture's name begins with '{beginning}'"));
+        return faults.Concat(catalogue.Faults).Concat(proof.Faults).Order(StringComparer.Ordinal);
     }
 
     private static string? Fault(ArtFile art, Shape shape)

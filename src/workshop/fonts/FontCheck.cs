@@ -11,12 +11,13 @@ internal static class FontCheck
         {
             var seen = new HashSet<Rune>();
             int line = 1;
-            foreach (Rune letter in Assets.Text(file).EnumerateRunes())
+            // Not as an asset that is read: letters say nothing about what stands there.
+            foreach (Rune letter in File.ReadAllText(Assets.PathOf(file)).EnumerateRunes())
             {
                 if (letter.Value == '\n')
                     line++;
                 else if (!Rune.IsControl(letter) && !Stage.Fonts.Has(letter) && seen.Add(letter))
-                    yield return $"{file}, line {line}: no font has '{letter}' (U+{letter.Value:X4})";
+                    yield return $"{file}:{line}: no font has '{letter}' (U+{letter.Value:X4})";
             }
         }
     }

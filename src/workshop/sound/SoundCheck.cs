@@ -10,7 +10,7 @@ internal static class SoundCheck
 
     public static IEnumerable<string> Run()
     {
-        var book = new SoundBook(Assets.PathOf("sound"));
+        var book = new SoundBook();
         if (book.Clips.Count == 0)
             return book.Faults;
         double[] music = MusicOf(book);

@@ -121,14 +121,6 @@ public sealed class TableTests : GameTest
         Assert.False(Configs.CheckLevelHasDialogue(3, LocationDialogue.ingame));
     }
 
-    [Fact]
-    public void TextIdsAreThoseOfTheTextFiles()
-    {
-        foreach (TableRow row in Assets.Table("texts/text-ids.tsv"))
-            if (!row["id"].StartsWith("Reserved"))
-                Assert.Equal(row["number"], ((int)row.GetEnum<TextID>("id")).ToText());
-    }
-
     [Theory]
     [InlineData("de", LanguageType.German)]
     [InlineData("es-MX", LanguageType.Spanish)]

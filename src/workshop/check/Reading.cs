@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+using System.Xml;
+
+namespace TootleTown.Workshop.Checks;
+
+/// <summary>Notes which files the checks read: so every fault names its file, and a file that nobody looks at is found.</summary>
+internal static class Reading
+{
+    private static readonly ConcurrentDictionary<string, bool> _files = [];
+
+    /// <summary>What can't be read fails again whenever it is asked for, long after its file was read.</summary>
+    private static readonly ConditionalWeakTable<Exception, string> _causes = [];
+
+    [ThreadStatic]
+    private static string? _last;
+
+    /// <summary>All checks run, and none has ended early: whatever is left is left by all.</summary>
+    private static bool _isWhole;
+
+    /// <summary>The files that no check has looked at. Notes for people are read by people.</summary>
+    public static IEnumerable<string> Missed =>
+        !_isWhole ? [] : Assets.Files("").Where(static file => !file.EndsWith(".md") && !_files.ContainsKey(file));
+
+    public static void Begin(bool isWhole)
+    {
+        _files.Clear();
+        _isWhole = isWhole;
+        Assets.Reading -= Note;
+        Assets.Reading += Note;
+    }
+
+    /// <summary>What has ended a piece of work, and the file from which it comes.</summary>
+    /// <param name="place">Where it was met, if that is known better.</param>
+    public static string Explain(Exception error, string place = "")
+    {
+        _isWhole = false;
+        Exception cause = error.GetBaseException();
+        string file = place != "" ? place : _causes.GetValue(cause, static _ => _last ?? "");
+        int line = (int)((cause as JsonException)?.LineNumber + 1 ?? (cause as XmlException)?.LineNumber ?? 0);
+        if (line > 0)
+            file += $":{line}";
+        string what = cause switch
+        {
+            FileNotFoundException or DirectoryNotFoundException => "is missing",
+            FormatException or IOException or UnauthorizedAccessException or JsonException or XmlException => cause.Message,
+            _ => $"can't be used: {cause.Message}",
+        };
+        return file == "" || _files.Keys.Any(what.Contains) ? what : $"{file}: {what}";
+    }
+
+    private static void Note(string file)
+    {
+        _last = file;
+        _files[file] = true;
+    }
+}

@@ -13,7 +13,9 @@ internal static partial class Misspelt
     {
         XElement root = XDocument.Parse(drawing, LoadOptions.SetLineInfo).Root!;
         HashSet<string> ids = [.. root.DescendantsAndSelf().Attributes("id").Select(id => id.Value)];
-        return FindIn(root, SvgDocument.FromSvg<SvgDocument>(drawing), ids);
+        SvgDocument understood = SvgDocument.FromSvg<SvgDocument>(drawing);
+        bool isEmpty = !understood.Descendants().Any(element => element is SvgVisualElement and not SvgGroup);
+        return FindIn(root, understood, ids).DefaultIfEmpty(isEmpty ? "1: there is nothing to see" : "").Where(fault => fault != "");
     }
 
     /// <param name="said">An element as it is written.</param>

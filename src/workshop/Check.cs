@@ -16,6 +16,7 @@ internal static class Check
         ("words", WordCheck.Run),
         ("talks", TalkCheck.Run),
         ("texts", TextFitCheck.Run),
+        ("speech", SpeechFitCheck.Run),
         ("pages", PageCheck.Run),
         ("pictures", PictureCheck.Run),
         ("ids", IdCheck.Run),
@@ -39,8 +40,16 @@ internal static class Check
         ("screens", ScreenCheck.Run),
     ];
 
-    /// <summary>Those that measure letters. The system's fonts say nothing about ours.</summary>
-    private static readonly string[] _writing = ["texts", "fonts"];
+    /// <summary>Those that measure letters, and whether they can. The system's fonts say nothing about ours.</summary>
+    private static readonly Dictionary<string, Func<bool>> _writing = new()
+    {
+        ["texts"] = static () => Stage.Fonts.MissingFiles.Count == 0,
+        ["speech"] = static () => Stage.Fonts.MissingFiles.Count == 0,
+        ["fonts"] = static () => FontCheck.HasFonts,
+    };
+
+    /// <summary>They take longest and need nothing of the stage: they run beside the others, and are told of in their turn.</summary>
+    private static readonly string[] _beside = ["pictures", "sounds"];
 
     public static int Run(Arguments arguments)
     {
@@ -48,15 +57,17 @@ internal static class Check
         if (wanted.Except(_checks.Select(static check => check.Name)).FirstOrDefault() is { } unknown)
             throw new UsageException($"there is no check '{unknown}': {string.Join(", ", _checks.Select(static check => check.Name))}");
         Reading.Begin(isWhole: wanted.Length == 0);
+        Dictionary<string, Task<List<string>>> beside = _beside.Where(name => wanted.Length == 0 || wanted.Contains(name))
+            .ToDictionary(static name => name, static name => Task.Run(() => FaultsOf(name)));
         int faults = 0;
         foreach ((string name, Func<IEnumerable<string>> run) in _checks)
         {
             if (wanted.Length > 0 && !wanted.Contains(name))
                 continue;
-            if (_writing.Contains(name) && Stage.Fonts.MissingFiles.Count > 0)
+            if (_writing.TryGetValue(name, out Func<bool>? can) && !can())
                 Console.WriteLine($"{name}: can't be checked without the fonts: build with npm on the path");
             else
-                faults += Tell(name, run);
+                faults += Tell(name, beside.TryGetValue(name, out Task<List<string>>? work) ? work.Result : FaultsOf(run));
         }
         return faults == 0 ? 0 : 1;
     }
@@ -80,13 +91,13 @@ internal static class Check
             foreach (string fault in run())
                 proof.Faults.Add(fault);
         });
+        proof.Faults.AddRange(Reading.TakeMissingColumns());
         return proof.Faults;
     }
 
-    /// <summary>Prints what a check finds, and answers how much that is.</summary>
-    private static int Tell(string name, Func<IEnumerable<string>> run)
+    /// <summary>Prints what a check has found, and answers how much that is.</summary>
+    private static int Tell(string name, List<string> faults)
     {
-        List<string> faults = FaultsOf(run);
         foreach (string fault in faults)
             Console.WriteLine($"{name}: {fault}");
         Console.WriteLine($"{name}: {(faults.Count == 0 ? "good" : $"{faults.Count} faults")}");

@@ -13,6 +13,8 @@ public sealed class CheckTests : GameTest
     [InlineData("layouts")]
     [InlineData("words")]
     [InlineData("talks")]
+    [InlineData("texts")]
+    [InlineData("speech")]
     [InlineData("pages")]
     [InlineData("ids")]
     [InlineData("places")]

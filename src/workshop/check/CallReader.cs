@@ -22,8 +22,13 @@ internal static class CallReader
             .SelectMany(static type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All))).SelectMany(CallsIn),
     ]);
 
+    private static readonly Lazy<HashSet<string>> _words = new(static () => [.. Calls.Where(static call => call.Called == null).Select(static call => call.Given[0][0])]);
+
     /// <summary>All calls that hand over words; and each word once more by itself, for those that go into lists.</summary>
     public static IReadOnlyList<Call> Calls => _calls.Value;
+
+    /// <summary>All words that stand in the code.</summary>
+    public static IReadOnlySet<string> Words => _words.Value;
 
     private static List<Call> CallsIn(MethodBase method)
     {

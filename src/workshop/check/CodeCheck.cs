@@ -40,6 +40,8 @@ internal static class CodeCheck
                         foreach (string name in call.Given[call.Called.Name == "set_Item" ? 1 : 0])
                             proof.Try(() => proof.Holds(exists(name), $"{what} '{name}': {call.Owner.Name} asks for it"));
         proof.Try(() => CheckFiles(proof));
+        foreach (string table in Layout.Names.Where(static name => !CallReader.Words.Contains(name)))
+            proof.Holds(false, $"layouts/{table}.tsv: nobody opens it");
         return proof.Faults.Distinct();
     }
 

@@ -33,6 +33,9 @@ internal static class DemoCheck
     public static string? FindFault(InfoController demo, IReadOnlyList<EntityColor> colors)
     {
         LevelData level = demo.Load(colors);
+        string board = Assets.Text(demo.File).Split('\n').First(static line => line != "" && !line.StartsWith('#'));
+        if (!board.EndsWith(JsonHelper.Close) || board.Count('[') != board.Count(']'))
+            return "a bracket of its board is missing";
         if (demo.Text == "" || demo.Steps.Count == 0)
             return "says or shows nothing";
         foreach (InfoStep step in demo.Steps)

@@ -28,9 +28,10 @@ internal static class PictureCheck
         });
         foreach (ArtFile file in art.Values)
             if (Fault(file, catalogue.Of(file)) is { } fault)
-                faults.Add($"{file.Name}: {fault}");
-        foreach (string name in catalogue.Names.Where(name => !art.ContainsKey(name)))
-            faults.Add($"{name}: the catalogue has a row for it, but there is no such file");
+                faults.Add(catalogue.Rows[file.Name].Fault(fault).Message);
+        foreach ((string name, TableRow row) in catalogue.Rows)
+            if (!art.ContainsKey(name))
+                faults.Add(row.Fault($"there is no file 'art/{name}.svg'").Message);
         var proof = new Proof();
         proof.Lines("art/large.txt", (beginning, holds) => holds(art.Keys.Any(name => name.StartsWith(beginning)), $"no picture's name begins with '{beginning}'"));
         return faults.Concat(catalogue.Faults).Concat(proof.Faults).Order(StringComparer.Ordinal);

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using System.Xml;
 
 namespace TootleTown.Workshop.Checks;
@@ -9,6 +10,8 @@ namespace TootleTown.Workshop.Checks;
 internal static class Reading
 {
     private static readonly ConcurrentDictionary<string, bool> _files = [];
+
+    private static readonly ConcurrentQueue<string> _columns = [];
 
     /// <summary>What can't be read fails again whenever it is asked for, long after its file was read.</summary>
     private static readonly ConditionalWeakTable<Exception, string> _causes = [];
@@ -29,6 +32,17 @@ internal static class Reading
         _isWhole = isWhole;
         Assets.Reading -= Note;
         Assets.Reading += Note;
+        TableRow.ColumnMissing -= _columns.Enqueue;
+        TableRow.ColumnMissing += _columns.Enqueue;
+    }
+
+    /// <summary>The columns that somebody has asked for since the last time, and that aren't there: one line of each table is named.</summary>
+    public static IEnumerable<string> TakeMissingColumns()
+    {
+        var told = new HashSet<string>();
+        while (_columns.TryDequeue(out string? fault))
+            if (told.Add(Regex.Replace(fault, @":\d+", "")))
+                yield return fault;
     }
 
     /// <summary>What has ended a piece of work, and the file from which it comes.</summary>
@@ -45,9 +59,24 @@ internal static class Reading
         {
             FileNotFoundException or DirectoryNotFoundException => "is missing",
             FormatException or IOException or UnauthorizedAccessException or JsonException or XmlException => cause.Message,
-            _ => $"can't be used: {cause.Message}",
+            // It may also be about something that was read earlier.
+            _ => $"can't be used, or what was read before: {cause.Message}",
         };
         return file == "" || _files.Keys.Any(what.Contains) ? what : $"{file}: {what}";
+    }
+
+    /// <summary>The first line in which a word stands: "art/ids.tsv:12". Only the file when it stands nowhere.</summary>
+    /// <param name="others">Files in which it may stand as well.</param>
+    public static string PlaceOf(string file, string word, params string[] others)
+    {
+        foreach (string candidate in others.Prepend(file).Where(Assets.Exists))
+        {
+            string text = File.ReadAllText(Assets.PathOf(candidate));
+            Match found = Regex.Match(text, $@"(?<![\w-]){Regex.Escape(word)}(?![\w-])");
+            if (word != "" && found.Success)
+                return $"{candidate}:{text.AsSpan(0, found.Index).Count('\n') + 1}";
+        }
+        return file;
     }
 
     private static void Note(string file)

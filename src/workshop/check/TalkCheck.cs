@@ -6,10 +6,11 @@ namespace TootleTown.Workshop.Checks;
 /// <summary>The people of the town have names, and in their talks nobody speaks whom the game doesn't know, or with a face that nobody can make.</summary>
 internal static partial class TalkCheck
 {
-    private const string People = "texts/characters.tsv";
+    private const string Names = "texts/characters.tsv";
     private const string Talks = $"{Configs.RESOURCE_DIALOGUE_TABLEASSET}.csv";
 
-    private static readonly CharacterType[] _people = [.. Enum.GetValues<CharacterType>().Where(static type => type is >= 0 and < CharacterType.limit)];
+    /// <summary>Everybody who can talk.</summary>
+    public static readonly CharacterType[] People = [.. Enum.GetValues<CharacterType>().Where(static type => type is >= 0 and < CharacterType.limit)];
 
     private static readonly string[] _languages = Enum.GetNames<LanguageType>()[..(int)LanguageType.Limit];
 
@@ -27,8 +28,8 @@ internal static partial class TalkCheck
 
     private static void CheckPeople(Proof proof)
     {
-        List<TableRow> rows = Assets.Table(People);
-        proof.Holds(rows.Select(static row => row["id"]).SequenceEqual(_people.Select(static type => type.ToString())), $"{People}: needs these in their order: {string.Join(", ", _people)}");
+        List<TableRow> rows = Assets.Table(Names);
+        proof.Holds(rows.Select(static row => row["id"]).SequenceEqual(People.Select(static type => type.ToString())), $"{Names}: needs these in their order: {string.Join(", ", People)}");
         foreach (TableRow row in rows)
             foreach (string column in _languages.Append("number"))
                 proof.Try(() => row.GetText(column));
@@ -40,7 +41,7 @@ internal static partial class TalkCheck
     {
         Holds(Enum.IsDefined((LocationDialogue)row.GetInt(Configs.CSV_LOCATION)), Configs.CSV_LOCATION, "place for a talk");
         Holds(row.GetInt(Configs.CSV_LEVEL) > 0, Configs.CSV_LEVEL, "level");
-        Holds(_people.Contains((CharacterType)row.GetInt(Configs.CSV_ID_CHARACTER)), Configs.CSV_ID_CHARACTER, "one of the town");
+        Holds(People.Contains((CharacterType)row.GetInt(Configs.CSV_ID_CHARACTER)), Configs.CSV_ID_CHARACTER, "one of the town");
         Holds(row.GetInt(Configs.CSV_ID_EMOTION) >= 0 && Enum.IsDefined((CharacterAnimation)row.GetInt(Configs.CSV_ID_EMOTION)), Configs.CSV_ID_EMOTION, "emotion");
         int mood = row.GetInt(Configs.CSV_ID_EMOTION_EXTRA);
         Holds(mood == -1 || PictureList.All["Mood"].Ids.Contains(mood.ToText()), Configs.CSV_ID_EMOTION_EXTRA, "mood: write -1 for none");

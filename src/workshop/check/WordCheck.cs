@@ -9,7 +9,7 @@ namespace TootleTown.Workshop.Checks;
 /// </summary>
 internal static partial class WordCheck
 {
-    private const string Ids = "texts/text-ids.tsv";
+    public const string Ids = "texts/text-ids.tsv";
 
     /// <summary>How the names of lines begin that wait for a text.</summary>
     private const string Free = "Reserved";
@@ -49,10 +49,12 @@ internal static partial class WordCheck
             string? name = Enum.GetName(ids, line) is { } known and not nameof(TextID.Blank_Text) ? known : null;
             proof.Holds(name != null || words == "", $"{file}:{line + 1}: '{words}' belongs to no text");
             proof.Holds(name == null || words != "", $"{file}:{line + 1}: {name} has no words");
-            proof.Holds(Mark().Replace(words, "").IndexOfAny(['{', '}', '<', '>']) < 0 && Colour().Count(words) == Regex.Count(words, "</m>"),
-                $"{file}:{line + 1}: '{words}' has a bracket alone, or coloured words without an end");
+            proof.Holds(IsWhole(words), $"{file}:{line + 1}: '{words}' has a bracket alone, or coloured words without an end");
         }
     }
+
+    private static bool IsWhole(string words) =>
+        Mark().Replace(words, "").IndexOfAny(['{', '}', '<', '>']) < 0 && Colour().Count(words) == Regex.Count(words, "</m>");
 
     /// <summary>The notes on the texts are true: their numbers, their names, and the values that the game puts into them.</summary>
     private static void CheckNotes(Proof proof)
@@ -78,7 +80,7 @@ internal static partial class WordCheck
             if (NameMissing(others.Where(other => i >= other.Value.Length || other.Value[i].Length == 0).Select(other => other.Key)) is { } missing && english[i].Length > 0)
                 yield return $"{folder}: '{english[i]}', line {i + 1}, is missing in {missing}";
             foreach ((LanguageType language, string[] lines) in others)
-                if (i < lines.Length && lines[i].Length > 0 && MarksOf(Mark().Matches(lines[i])) != MarksOf(Mark().Matches(english[i])))
+                if (i < lines.Length && lines[i].Length > 0 && (!IsWhole(lines[i]) || MarksOf(Mark().Matches(lines[i])) != MarksOf(Mark().Matches(english[i]))))
                     yield return $"{folder}/{language}.txt:{i + 1}: '{lines[i]}' leaves out or adds something to '{english[i]}'";
         }
         foreach ((LanguageType language, string[] lines) in others)

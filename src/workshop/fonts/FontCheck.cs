@@ -1,11 +1,33 @@
 using System.Text;
+using TootleTown.Workshop.Checks;
 
 namespace TootleTown.Workshop;
 
 /// <summary>Finds letters of the game's texts that no font has.</summary>
 internal static class FontCheck
 {
-    public static IEnumerable<string> Run()
+    private static readonly string _folder = System.IO.Path.Combine(Assets.Baked, "fonts");
+
+    /// <summary>Whether the build could fetch any.</summary>
+    public static bool HasFonts => Directory.Exists(_folder) && Directory.GetFiles(_folder, "*.ttf", SearchOption.AllDirectories).Length > 0;
+
+    public static IEnumerable<string> Run() => MissingLetters().Concat(Table());
+
+    /// <summary>The table of fonts; and those which it names, but nobody has.</summary>
+    private static IEnumerable<string> Table()
+    {
+        var proof = new Proof();
+        proof.Try(() =>
+        {
+            foreach (TableRow row in Assets.Table(Fonts.Table))
+                proof.Try(() => proof.Holds(
+                    File.Exists(Fonts.PathOf(row.GetText("package"), row.GetText("file"))) && row.GetFloat("bolder") is >= 0 and < 0.1f,
+                    row.Fault("there is no such font, or it is made too bold").Message));
+        });
+        return proof.Faults;
+    }
+
+    private static IEnumerable<string> MissingLetters()
     {
         foreach (string file in Assets.Files("texts"))
         {

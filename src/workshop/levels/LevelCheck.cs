@@ -134,15 +134,13 @@ internal static class LevelCheck
 
     private static void CheckOrder(LevelData[] saga, List<string> faults)
     {
-        if (saga.Length % Configs.AMOUNTLEVEL_PERMAP != 0)
-            faults.Add($"{Root}Levels: the last area is not complete");
         string[] boards = Array.ConvertAll(saga, level => LevelData.JoinCells(level.Cells));
         for (int i = 0; i < saga.Length; i++)
         {
             string file = $"{Root}Levels/{saga[i].Level}.txt";
             if (saga[i].Level != i + 1)
             {
-                faults.Add($"{file}: levels are numbered from 1 without gaps");
+                faults.Add($"{Root}Levels/{i + 1}.txt: is missing: levels are numbered from 1 without gaps");
                 return;
             }
             if (saga[i].HardLevel != LevelConfig.IsHardLevel(i + 1))
@@ -150,6 +148,8 @@ internal static class LevelCheck
             if (Array.LastIndexOf(boards, boards[i], Math.Max(i - 1, 0), Math.Min(i, Memory)) is var other and >= 0)
                 faults.Add($"{file}: looks like level {other + 1}");
         }
+        if (saga.Length % Configs.AMOUNTLEVEL_PERMAP != 0)
+            faults.Add($"{Root}Levels/{saga.Length + 1}.txt: is missing: the last area is not complete");
     }
 
     /// <summary>The levels without which a ladder has a hole.</summary>

@@ -1,18 +1,22 @@
+using System.Text.RegularExpressions;
 using TootleTown.Engine.Synthesis;
+using TootleTown.Workshop.Checks;
 
 namespace TootleTown.Workshop.Sounds;
 
 /// <summary>Renders and measures every sound: its loudness, length, clicks, seam, harshness, and whether the music covers it.</summary>
-internal static class SoundCheck
+internal static partial class SoundCheck
 {
     /// <summary>The music that every effect has to rise over.</summary>
     private const string Ground = "MainGameBGM";
+
+    private static readonly string[] _shared = ["sound/clips.tsv", "sound/palette.txt"];
 
     public static IEnumerable<string> Run()
     {
         var book = new SoundBook();
         if (book.Clips.Count == 0)
-            return book.Faults;
+            return book.Faults.DefaultIfEmpty("sound/clips.tsv: there are no sounds");
         double[] music = MusicOf(book);
         return [
             .. book.Faults,
@@ -45,12 +49,16 @@ internal static class SoundCheck
         {
             faults = [error.Message];
         }
-        return faults.Select(fault => $"{clip.Line.File}{(clip.Step == 0 ? "" : $", step {clip.Step + 1}")}: {fault}");
+        return faults.Select(fault =>
+            $"{Reading.PlaceOf($"sound/{clip.Line.File}", Named().Match(fault).Value, _shared)}{(clip.Step == 0 ? "" : $", step {clip.Step + 1}")}: {fault}");
     }
 
     private static IEnumerable<string> UnusedFiles(SoundBook book) => Assets.Files("sound", "*.txt")
-        .Select(file => file["sound/".Length..])
-        .Except(book.Clips.Select(clip => clip.Line.File))
-        .Except(["palette.txt"])
+        .Except(book.Clips.Select(clip => $"sound/{clip.Line.File}"))
+        .Except(_shared)
         .Select(file => $"{file}: clips.tsv has no line for it");
+
+    /// <summary>What a fault is about: a word between quotes, or the note with which it begins.</summary>
+    [GeneratedRegex("(?<=')[^']+(?=')|^[A-H][#b]?[0-9]")]
+    private static partial Regex Named();
 }

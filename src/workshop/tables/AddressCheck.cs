@@ -10,13 +10,12 @@ internal static class AddressCheck
 
     public static void Run(Proof proof)
     {
-        HashSet<string> asked = [.. CallReader.Calls.Where(static call => call.Called == null).Select(static call => call.Given[0][0])];
         HashSet<string> known = [];
         proof.Lines(File, (line, holds) =>
         {
             string[] parts = line.Split('=', 2);
             holds(parts.Length == 2, "has no '='");
-            holds(asked.Contains(parts[0]), $"nobody asks for '{parts[0]}'");
+            holds(CallReader.Words.Contains(parts[0]), $"nobody asks for '{parts[0]}'");
             holds(known.Add(parts[0]), $"there are two lines for '{parts[0]}'");
             holds(!parts[^1].Contains('/') || Uri.TryCreate(parts[^1], UriKind.Absolute, out Uri? address) && address.Scheme.StartsWith(Uri.UriSchemeHttp),
                 $"'{parts[^1]}' is no address: write https://...");

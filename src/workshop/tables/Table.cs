@@ -61,7 +61,7 @@ internal sealed class Table
     {
         if (cell.Split('|') is not [string type, string number] || !Enum.TryParse(type, out ItemType known) || known.ToString() != type || !int.TryParse(number, out int count))
         {
-            _proof.Holds(false, $"{row}: '{cell}' is no gift: write Coin|100");
+            _proof.Holds(false, $"{row}: '{cell}' is no gift: write Coin|100, with one of {string.Join(", ", Enum.GetValues<ItemType>().Where(Worth.Knows))}");
             return;
         }
         _proof.Holds(Worth.Knows(known), $"{row}: nobody can use {type}");

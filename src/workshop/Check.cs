@@ -5,7 +5,7 @@ using TootleTown.Workshop.Tables;
 
 namespace TootleTown.Workshop;
 
-/// <summary>Reads every asset and names each fault in one line.</summary>
+/// <summary>Reads every asset, opens every screen, and names each fault in one line. Whatever is missing or damaged, it goes on to its end.</summary>
 internal static class Check
 {
     /// <summary>What is checked. A check answers one line for each fault: the file, the place in it, and what is wrong.</summary>
@@ -72,6 +72,9 @@ internal static class Check
         return faults == 0 ? 0 : 1;
     }
 
+    /// <summary>What a check finds.</summary>
+    public static List<string> FaultsOf(string name) => FaultsOf(_checks.First(check => check.Name == name).Run);
+
     private static IEnumerable<string> UnreadFiles() => Reading.Missed.Select(static file => $"{file}: no check reads it");
 
     private static IEnumerable<string> WordsOf(Arguments arguments)
@@ -79,9 +82,6 @@ internal static class Check
         while (arguments.Next() is { } word)
             yield return word;
     }
-
-    /// <summary>What a check finds.</summary>
-    public static List<string> FaultsOf(string name) => FaultsOf(_checks.First(check => check.Name == name).Run);
 
     private static List<string> FaultsOf(Func<IEnumerable<string>> run)
     {

@@ -6,12 +6,18 @@ namespace TootleTown.Workshop.Checks;
 /// <summary>What the game's code asks for by name has to be there: files, elements of screens, sounds, effects, addresses.</summary>
 internal static class CodeCheck
 {
+    /// <summary>The elements of all tables, also by what copies of a row call those within it: "name" for "place 4 name".</summary>
+    private static readonly Lazy<HashSet<string>> _elements = new(static () =>
+        [.. Layout.Names.SelectMany(static name => Layout.Get(name).Elements).SelectMany(static element => EndsOf(element.Name))]);
+
+    private static readonly Lazy<SoundBook> _sounds = new(static () => new SoundBook());
+
     /// <summary>Who is asked, what for, and whether they have it. The name is the first thing that they are given.</summary>
     private static readonly (Type Asked, string What, Func<string, bool> Exists)[] _names =
     [
         (typeof(Layout), "layouts/*.tsv: there is no table", Layout.Names.Contains),
         (typeof(PoolFactory), "layouts/*.tsv: there is no table", Layout.Names.Contains),
-        (typeof(LayoutView), "layouts/*.tsv: no table has an element", static name => _elements!.Value.Contains(name)),
+        (typeof(LayoutView), "layouts/*.tsv: no table has an element", static name => _elements.Value.Contains(name)),
         (typeof(Sound), "sound/clips.tsv: there is no sound", HasSound),
         (typeof(SoundManager), "sound/clips.tsv: there is no sound", HasSound),
         (typeof(SoundTracker), "sound/clips.tsv: there is no sound", HasSound),
@@ -22,12 +28,6 @@ internal static class CodeCheck
 
     /// <summary>They ask whether there is such a thing, or give names themselves.</summary>
     private static readonly string[] _others = [nameof(LayoutView.Has), nameof(LayoutView.Elements), "AddLayer"];
-
-    /// <summary>The elements of all tables, also by what copies of a row call those within it: "name" for "place 4 name".</summary>
-    private static readonly Lazy<HashSet<string>> _elements = new(static () =>
-        [.. Layout.Names.SelectMany(static name => Layout.Get(name).Elements).SelectMany(static element => EndsOf(element.Name))]);
-
-    private static readonly Lazy<SoundBook> _sounds = new(static () => new SoundBook());
 
     public static IEnumerable<string> Run()
     {
@@ -59,7 +59,8 @@ internal static class CodeCheck
     private static bool IsMeant(string file, string name) =>
         file.StartsWith(name, StringComparison.Ordinal) && (file.Length == name.Length || name[^1] is '-' or '/' || file[name.Length] is '.' or '-' or '/');
 
-    private static bool HasSound(string name) => _sounds.Value.Find(name).Count > 0;
+    /// <summary>When none can be read at all, that is told once, with the sounds.</summary>
+    private static bool HasSound(string name) => _sounds.Value.Find(name).Count > 0 || _sounds.Value.Clips.Count == 0;
 
     private static IEnumerable<string> EndsOf(string name)
     {

@@ -45,11 +45,14 @@ internal static class CurveCheck
         {
             string[] parts = fault.Split(": ", 2);
             string file = $"{place}/{parts[0]}.curves";
-            (string subject, string what) = Assets.Exists(file) ? (parts[1], parts[1]) : (fault, fault);
-            string[] others = Assets.Exists(file) ? [file] : [.. Assets.Files(place)];
-            proof.Faults.Add(what.StartsWith("motion/") ? what : $"{Reading.PlaceOf(place, subject.Split(' ', ':', ',')[0], others)}: {fault}");
+            proof.Faults.Add(
+                fault.StartsWith("motion/") ? fault
+                : Assets.Exists(file) ? $"{Reading.PlaceOf(file, FirstWordOf(parts[1]))}: {parts[1]}"
+                : $"{Reading.PlaceOf(place, FirstWordOf(fault), [.. Assets.Files(place)])}: {fault}");
         }
     }
+
+    private static string FirstWordOf(string fault) => fault.Split(' ', ':', ',')[0];
 
     public static bool FromZeroToOne(Curve curve) => (curve.FirstValue, curve.LastValue, curve.Length) == (0, 1, 1);
 

@@ -17,8 +17,8 @@ internal static class FileCheck
         foreach (IGrouping<string?, string> folder in Assets.Files("").GroupBy(System.IO.Path.GetDirectoryName))
         {
             string?[] texts = [.. folder.Select(Read)];
-            // A folder may wait for its first words.
-            bool isWaiting = texts.All(static text => text == "");
+            // A folder may wait for its first words, in all languages.
+            bool isWaiting = texts.Length > 1 && texts.All(static text => text == "");
             foreach ((string file, string? text) in folder.Zip(texts))
                 if (FaultOf(text, isWaiting) is { } fault)
                     yield return $"{file}{fault}";

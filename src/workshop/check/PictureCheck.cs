@@ -32,6 +32,8 @@ internal static class PictureCheck
         foreach ((string name, TableRow row) in catalogue.Rows)
             if (!art.ContainsKey(name))
                 faults.Add(row.Fault($"there is no file 'art/{name}.svg'").Message);
+        foreach (string folder in art.Keys.Select(static name => name.Split('/')[0]).Distinct().Where(static folder => !Assets.Exists($"art/{folder}/catalogue.tsv")))
+            faults.Add($"art/{folder}/catalogue.tsv: is missing");
         var proof = new Proof();
         proof.Lines("art/large.txt", (beginning, holds) => holds(art.Keys.Any(name => name.StartsWith(beginning)), $"no picture's name begins with '{beginning}'"));
         return faults.Concat(catalogue.Faults).Concat(proof.Faults).Order(StringComparer.Ordinal);

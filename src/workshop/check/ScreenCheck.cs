@@ -20,11 +20,7 @@ internal static class ScreenCheck
         foreach (string screen in Album.Screens)
             Open(screen, () => Shot.Show(screen), proof, DeadButtons);
         foreach (Type popup in PoolFactory.Types)
-            Open(popup.Name, () =>
-            {
-                Gallery.Show("popups");
-                PoolManager.Instance.GetInstance(popup)?.Object.Get<PopupBehaviour>()!.OpenPopup();
-            }, proof, DeadButtons);
+            Open(popup.Name, () => Shot.Show($"popup:{popup.Name}"), proof, DeadButtons);
         // These also show what buttons look like.
         foreach (string page in Gallery.Names)
             Open($"gallery:{page}", () => Gallery.Show(page), proof, static () => []);

@@ -1,10 +1,11 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using TootleTown.Workshop.Checks;
 
 namespace TootleTown.Workshop;
 
 /// <summary>Finds letters of the game's texts that no font has.</summary>
-internal static class FontCheck
+internal static partial class FontCheck
 {
     private static readonly string _folder = System.IO.Path.Combine(Assets.Baked, "fonts");
 
@@ -20,9 +21,12 @@ internal static class FontCheck
         proof.Try(() =>
         {
             foreach (TableRow row in Assets.Table(Fonts.Table))
-                proof.Try(() => proof.Holds(
-                    File.Exists(Fonts.PathOf(row.GetText("package"), row.GetText("file"))) && row.GetFloat("bolder") is >= 0 and < 0.1f,
-                    row.Fault("there is no such font, or it is made too bold").Message));
+                proof.Try(() =>
+                {
+                    proof.Holds(Package().IsMatch(row.GetText("package")), row.Fault("its package isn't written as @fontsource/FAMILY@VERSION").Message);
+                    proof.Holds(File.Exists(Fonts.PathOf(row["package"], row.GetText("file"))), row.Fault("there is no such font").Message);
+                    proof.Holds(row.GetFloat("bolder") is >= 0 and < 0.1f, row.Fault("is made too bold").Message);
+                });
         });
         return proof.Faults;
     }
@@ -43,4 +47,7 @@ internal static class FontCheck
             }
         }
     }
+
+    [GeneratedRegex(@"^@fontsource/[a-z0-9-]+@\d+\.\d+\.\d+$")]
+    private static partial Regex Package();
 }

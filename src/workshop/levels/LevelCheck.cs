@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Tesmer;
 
 namespace TootleTown.Workshop.Levels;
 
 /// <summary>Proves every level: its form, and that it can be played and won.</summary>
-internal static class LevelCheck
+internal static partial class LevelCheck
 {
     private const string Root = "levels/Classic/";
 
@@ -18,6 +19,8 @@ internal static class LevelCheck
         from folder in _folders
         from file in Assets.Files(Root + folder.Folder, "*.txt")
         let name = file[Root.Length..^".txt".Length]
+        // The game would never look for another name.
+        where NumberedName().IsMatch(name)
         orderby Array.IndexOf(_folders, folder), NumbersIn(name).First(), NumbersIn(name).Last()
         select (name, folder.Type);
 
@@ -166,7 +169,12 @@ internal static class LevelCheck
         foreach ((string name, LevelData level) in levels)
             if (moves.GetValueOrDefault(Odds.NameIn(name)) != level.MoveCount.ToText())
                 faults.Add($"{Odds.Notes}: says nothing of {name}, or has other moves");
+        foreach (string note in moves.Keys.Except(levels.Keys.Select(Odds.NameIn)))
+            faults.Add($"{Checks.Reading.PlaceOf(Odds.Notes, note)}: there is no level {note}");
     }
+
+    [GeneratedRegex("/[1-9][0-9]*$")]
+    private static partial Regex NumberedName();
 
     private static IEnumerable<int> NumbersIn(string name) =>
         name.Split('/').Select(part => part.Replace("Level", "").ToInt(0)).Where(number => number > 0);

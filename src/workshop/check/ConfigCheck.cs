@@ -12,6 +12,11 @@ internal static class ConfigCheck
             .Where(type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(SingletonTableAsset<>))];
         foreach (string file in Assets.Files("config").Except(assets.SelectMany(AssetText.PathsOf).Select(AssetText.FileOf)))
             proof.Holds(false, $"{file}: there is no class of this name");
+        foreach (string file in Assets.Files("config"))
+        {
+            var names = new HashSet<string>();
+            proof.Lines(file, (line, holds) => holds(names.Add(line.Split(' ')[0]), $"there are two lines for {line.Split(' ')[0]}"));
+        }
         foreach (Type asset in assets)
             proof.Try(() => asset.BaseType!.GetProperty(nameof(MainGameConfig.Instance))!.GetValue(null));
         return proof.Faults;

@@ -47,12 +47,16 @@ internal static class CurveCheck
             string file = $"{place}/{parts[0]}.curves";
             proof.Faults.Add(
                 fault.StartsWith("motion/") ? fault
-                : Assets.Exists(file) ? $"{Reading.PlaceOf(file, FirstWordOf(parts[1]))}: {parts[1]}"
-                : $"{Reading.PlaceOf(place, FirstWordOf(fault), [.. Assets.Files(place)])}: {fault}");
+                : Assets.Exists(file) ? $"{PlaceOf(file, parts[1])}: {parts[1]}"
+                : $"{PlaceOf(place, fault, [.. Assets.Files(place)])}: {fault}");
         }
     }
 
-    private static string FirstWordOf(string fault) => fault.Split(' ', ':', ',')[0];
+    /// <summary>The line of the first curve, set or clip that a fault speaks of: their names begin with a capital.</summary>
+    private static string PlaceOf(string place, string fault, params string[] files) => fault.Split(' ', ':', ',')
+        .Where(static word => word != "" && char.IsAsciiLetterUpper(word[0]))
+        .Select(word => Reading.PlaceOf(place, word, files))
+        .FirstOrDefault(found => found != place, place);
 
     public static bool FromZeroToOne(Curve curve) => (curve.FirstValue, curve.LastValue, curve.Length) == (0, 1, 1);
 

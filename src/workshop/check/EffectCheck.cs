@@ -16,6 +16,8 @@ internal static class EffectCheck
         EffectTable table = EffectTable.Parse(Assets.Text(File), File);
         foreach (Effect effect in table.Effects)
         {
+            foreach (EffectDress dress in table.Dresses)
+                proof.Try(() => effect.Wear(dress), Reading.PlaceOf(File, effect.Name));
             foreach (string picture in effect.Emitters.SelectMany(emitter => emitter.Pictures))
                 foreach (EffectDress dress in table.Dresses)
                     Holds(Stage.Pictures.Exists(table.PictureOf(picture, dress)), $"there is no picture '{table.PictureOf(picture, dress)}'");

@@ -91,7 +91,7 @@ internal static partial class WordCheck
 
     private static IEnumerable<string> CheckTalks() =>
         from row in CSVReader.Read(Configs.RESOURCE_DIALOGUE_TABLEASSET)
-        let missing = NameMissing(_others.Where(language => !row.ContainsKey(language.ToString())))
+        let missing = NameMissing(_others.Where(language => row.GetText(language.ToString()) == ""))
         where missing != null
         select $"{row}: '{row.GetText(nameof(LanguageType.English))}' is missing in {missing}";
 

@@ -16,11 +16,13 @@ internal static partial class SoundCheck
     {
         var book = new SoundBook();
         if (book.Clips.Count == 0)
-            return book.Faults.DefaultIfEmpty("sound/clips.tsv: there are no sounds");
+            return book.Faults.DefaultIfEmpty("there are no sounds").Select(fault => $"{Reading.PlaceOf("sound/clips.tsv", Named().Match(fault).Value, _shared)}: {fault}");
         double[] music = MusicOf(book);
         return [
             .. book.Faults,
             .. UnusedFiles(book),
+            .. book.Clips.Select(clip => clip.Line).Distinct().GroupBy(line => (line.Name, line.File)).Where(lines => lines.Count() > 1)
+                .Select(lines => $"{Reading.PlaceOf("sound/clips.tsv", lines.Key.Name)}: there are two lines for {lines.Key.File}"),
             .. book.Clips.AsParallel().AsOrdered().SelectMany(clip => Faults(book, clip, music)),
         ];
     }

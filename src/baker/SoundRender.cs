@@ -5,7 +5,7 @@ internal static class SoundRender
 {
     public static void Run()
     {
-        var book = new SoundBook();
+        var book = new SoundBook(Assets.PathOf("sound"));
         var cache = new SoundCache(SoundCache.Baked);
         List<SoundClip> effects = [.. book.Clips.Where(static clip => !clip.Line.IsMusic)];
         Parallel.ForEach(effects.Where(clip => !cache.Has(book.KeyOf(clip))), clip =>

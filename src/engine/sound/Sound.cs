@@ -189,7 +189,7 @@ public sealed class Sound
 
     private static SoundBook ReadBook()
     {
-        var book = new SoundBook();
+        var book = new SoundBook(Assets.PathOf("sound"));
         foreach (string fault in book.Faults)
             Stage.Log.Warn(fault);
         return book;

@@ -17,15 +17,14 @@ internal sealed class SoundBook
     private readonly Synth _synth;
     private readonly Dictionary<string, List<SoundClip>> _lists = [];
 
-    /// <param name="folder">Among the assets, or a full path.</param>
-    public SoundBook(string folder = "sound")
+    public SoundBook(string folder)
     {
         _folder = folder;
         try
         {
-            _paletteText = Assets.Text($"{folder}/palette.txt");
+            _paletteText = File.ReadAllText(Path.Combine(folder, "palette.txt"));
             _palette = new Palette(_paletteText);
-            Clips = [.. Assets.Table($"{folder}/clips.tsv").Select(Read).SelectMany(ClipsOf)];
+            Clips = [.. TableRow.ReadAll(File.ReadAllText(Path.Combine(folder, "clips.tsv")), "clips.tsv").Select(Read).SelectMany(ClipsOf)];
         }
         catch (Exception error) when (error is FormatException or IOException)
         {
@@ -74,7 +73,7 @@ internal sealed class SoundBook
     {
         try
         {
-            string text = Assets.Text($"{_folder}/{line.File}");
+            string text = File.ReadAllText(Path.Combine(_folder, line.File));
             if (line.IsScore)
                 return [new SoundClip(line, text, 0, line.IsMusic)];
             var recipe = new Recipe(text);
@@ -82,7 +81,7 @@ internal sealed class SoundBook
         }
         catch (Exception error) when (error is FormatException or IOException)
         {
-            Faults.Add($"{_folder}/{line.File}: {error.Message}");
+            Faults.Add($"{line.File}: {error.Message}");
             return [];
         }
     }

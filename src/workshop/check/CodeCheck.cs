@@ -10,7 +10,7 @@ internal static class CodeCheck
     private static readonly Lazy<HashSet<string>> _elements = new(static () =>
         [.. Layout.Names.SelectMany(static name => Layout.Get(name).Elements).SelectMany(static element => EndsOf(element.Name))]);
 
-    private static readonly Lazy<SoundBook> _sounds = new(static () => new SoundBook());
+    private static readonly Lazy<SoundBook> _sounds = new(static () => new SoundBook(Assets.PathOf("sound")));
 
     /// <summary>Who is asked, what for, and whether they have it. The name is the first thing that they are given.</summary>
     private static readonly (Type Asked, string What, Func<string, bool> Exists)[] _names =

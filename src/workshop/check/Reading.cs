@@ -79,7 +79,8 @@ internal static class Reading
         return file;
     }
 
-    private static void Note(string file)
+    /// <summary>Takes a file for read. Who reads assets as such needn't tell.</summary>
+    public static void Note(string file)
     {
         _last = file;
         _files[file] = true;

@@ -14,12 +14,14 @@ internal static partial class SoundCheck
 
     public static IEnumerable<string> Run()
     {
-        var book = new SoundBook();
+        var book = new SoundBook(Assets.PathOf("sound"));
+        foreach (string file in book.Clips.Select(clip => $"sound/{clip.Line.File}").Concat(_shared))
+            Reading.Note(file);
         if (book.Clips.Count == 0)
-            return book.Faults.DefaultIfEmpty("there are no sounds").Select(fault => $"{Reading.PlaceOf("sound/clips.tsv", Named().Match(fault).Value, _shared)}: {fault}");
+            return book.Faults.DefaultIfEmpty("there are no sounds").Select(Place);
         double[] music = MusicOf(book);
         return [
-            .. book.Faults,
+            .. book.Faults.Select(Place),
             .. UnusedFiles(book),
             .. book.Clips.Select(clip => clip.Line).Distinct().GroupBy(line => (line.Name, line.File)).Where(lines => lines.Count() > 1)
                 .Select(lines => $"{Reading.PlaceOf("sound/clips.tsv", lines.Key.Name)}: there are two lines for {lines.Key.File}"),
@@ -54,6 +56,11 @@ internal static partial class SoundCheck
         return faults.Select(fault =>
             $"{Reading.PlaceOf($"sound/{clip.Line.File}", Named().Match(fault).Value, _shared)}{(clip.Step == 0 ? "" : $", step {clip.Step + 1}")}: {fault}");
     }
+
+    /// <summary>Says where a fault of the whole book is: it names files from the folder of sounds, or only what is wrong.</summary>
+    private static string Place(string fault) => Assets.Exists($"sound/{fault.Split(':')[0]}")
+        ? $"sound/{fault}"
+        : $"{Reading.PlaceOf(_shared[0], Named().Match(fault).Value, _shared)}: {fault}";
 
     private static IEnumerable<string> UnusedFiles(SoundBook book) => Assets.Files("sound", "*.txt")
         .Except(book.Clips.Select(clip => $"sound/{clip.Line.File}"))

@@ -12,7 +12,7 @@ internal static class SoundCommand
     {
         string task = arguments.Need("what to do");
         string target = task == "measure" ? "" : arguments.Need("where to put it");
-        var book = new SoundBook();
+        var book = new SoundBook(Assets.PathOf("sound"));
         SoundClip[] clips = Find(book, arguments);
         switch (task)
         {

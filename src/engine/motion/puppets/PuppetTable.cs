@@ -35,19 +35,15 @@ public sealed class PuppetTable
     /// Brows, Mouth, Hair, Hat and, switched off, Blink, Open, MouthA and MouthO. A pose has those that it needs.
     /// </remarks>
     /// <exception cref="KeyNotFoundException">There is no such figure, pose or part.</exception>
-    public Puppet Build(StageObject root, string figure, string pose) => new PuppetBuilder(
-        this, figure, _poses.GetValueOrDefault((figure, pose)) ?? throw new KeyNotFoundException($"art/{_folder}/poses.tsv: {figure} has no pose '{pose}'"), root).Build();
+    public Puppet Build(StageObject root, string figure, string pose) => new PuppetBuilder(this, figure, _poses[(figure, pose)], root).Build();
 
     /// <summary>The point of a part about which it turns, in the figure's picture, y down.</summary>
-    internal Vector2 PivotOf(string part) => Find(part).Pivot;
+    internal Vector2 PivotOf(string part) => _parts[part].Pivot;
 
     /// <summary>"body" or "head".</summary>
-    internal string CarrierOf(string part) => Find(part).MovesWith;
+    internal string CarrierOf(string part) => _parts[part].MovesWith;
 
     internal bool Has(string part) => _parts.ContainsKey(part);
 
     internal Sprite PictureOf(string part) => Stage.Pictures.Get($"{_folder}/parts/{part}");
-
-    private (Vector2 Pivot, string MovesWith) Find(string part) =>
-        _parts.TryGetValue(part, out var found) ? found : throw new KeyNotFoundException($"art/{_folder}/catalogue.tsv has no part '{part}'");
 }

@@ -32,7 +32,7 @@ internal static class SoundsPage
         list.Content = new StageObject("sounds", window.Transform).Rect;
         (list.Content.AnchorMin, list.Content.AnchorMax, list.Content.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1));
 
-        ILookup<string, string> names = new SoundBook().Clips.Select(clip => clip.Line).Distinct().ToLookup(line => line.Class, line => line.Name);
+        ILookup<string, string> names = new SoundBook(Assets.PathOf("sound")).Clips.Select(clip => clip.Line).Distinct().ToLookup(line => line.Class, line => line.Name);
         float height = 0;
         foreach ((string name, string title, string color, string line) in _groups)
         {

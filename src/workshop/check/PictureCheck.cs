@@ -14,17 +14,13 @@ internal static class PictureCheck
         var faults = new ConcurrentBag<string>();
         Parallel.ForEach(ArtFile.Names(), name =>
         {
-            try
+            var own = new Proof();
+            own.Try(() =>
             {
                 ArtFile file = art[name] = new ArtFile(name);
-                Artist.Parse(file, shadow: !file.HasShadow).Dispose();
-                foreach (string fault in Misspelt.FindIn(file.Text))
-                    faults.Add($"{file.File}:{fault}");
-            }
-            catch (InvalidDataException error)
-            {
-                faults.Add(error.Message);
-            }
+                own.Faults.AddRange(Misspelt.FindIn(file.Text).Select(fault => $"{file.File}:{fault}"));
+            });
+            own.Faults.ForEach(faults.Add);
         });
         foreach (ArtFile file in art.Values)
             if (Fault(file, catalogue.Of(file)) is { } fault)

@@ -58,7 +58,7 @@ internal static class Reading
         string what = cause switch
         {
             FileNotFoundException or DirectoryNotFoundException => "is missing",
-            FormatException or IOException or UnauthorizedAccessException or JsonException or XmlException => cause.Message,
+            FormatException or IOException or InvalidDataException or UnauthorizedAccessException or JsonException or XmlException => cause.Message,
             // It may also be about something that was read earlier.
             _ => $"can't be used, or what was read before: {cause.Message}",
         };

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Reflection;
 using System.Reflection.Emit;
+using Tesmer;
 
 namespace TootleTown.Workshop.Checks;
 
@@ -18,13 +19,13 @@ internal static class CallReader
 
     private static readonly Lazy<Call[]> _calls = new(static () =>
     [
-        .. typeof(Tesmer.Layout).Assembly.GetTypes().AsParallel().AsOrdered()
+        .. typeof(Layout).Assembly.GetTypes().AsParallel().AsOrdered()
             .SelectMany(static type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All))).SelectMany(CallsIn),
     ]);
 
     private static readonly Lazy<HashSet<string>> _words = new(static () => [.. Calls.Where(static call => call.Called == null).Select(static call => call.Given[0][0])]);
 
-    /// <summary>All calls that hand over words; and each word once more by itself, for those that go into lists.</summary>
+    /// <summary>All calls that hand over words or fetch the view of a screen; and each word once more by itself, for those that go into lists.</summary>
     public static IReadOnlyList<Call> Calls => _calls.Value;
 
     /// <summary>All words that stand in the code.</summary>
@@ -80,7 +81,7 @@ internal static class CallReader
         MethodBase called = caller.Module.ResolveMethod(token, typeWords, caller.IsGenericMethod ? caller.GetGenericArguments() : null)!;
         int count = called.GetParameters().Length;
         string[][] given = [.. stack.TakeLast(count)];
-        if (given.Length == count && Array.Exists(given, static words => words.Length > 0))
+        if (given.Length == count && (Array.Exists(given, static words => words.Length > 0) || (called as MethodInfo)?.ReturnType == typeof(LayoutView)))
             calls.Add(new Call(caller, called, given));
         bool isNew = code.Value == OpCodes.Newobj.Value;
         Drop(stack, count + (called.IsStatic || isNew ? 0 : 1));

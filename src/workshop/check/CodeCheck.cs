@@ -1,3 +1,4 @@
+using System.Reflection;
 using Brenvik;
 using Tesmer;
 
@@ -37,12 +38,34 @@ internal static class CodeCheck
                 foreach ((Type asked, string what, Func<string, bool> exists) in _names)
                     if (home == asked || home.DeclaringType == asked)
                         // In a list each stands behind its number.
-                        foreach (string name in call.Given[call.Called.Name == "set_Item" ? 1 : 0])
-                            proof.Try(() => proof.Holds(exists(name), $"{what} '{name}': {call.Owner.Name} asks for it"));
+                        foreach (string name in call.Given.ElementAtOrDefault(call.Called.Name == "set_Item" ? 1 : 0) ?? [])
+                            proof.Try(() => proof.Holds(exists(name), $"{what} '{name}': {call.Owner.Name} asks for it{(asked == typeof(LayoutView) ? FindMisspelt(name) : "")}"));
+        proof.Try(() => CheckOwnTables(proof));
         proof.Try(() => CheckFiles(proof));
         foreach (string table in Layout.Names.Where(static name => !CallReader.Words.Contains(name)))
             proof.Holds(false, $"layouts/{table}.tsv: nobody opens it");
         return proof.Faults.Distinct();
+    }
+
+    /// <summary>Who has a table, and looks at no view of others, finds all that it asks for there.</summary>
+    private static void CheckOwnTables(Proof proof)
+    {
+        var tables = new Dictionary<Type, HashSet<string>>();
+        foreach (CallReader.Call call in CallReader.Calls)
+            if (call.Called?.DeclaringType is { } home && (home == typeof(Layout) || home.DeclaringType == typeof(PoolFactory)) && call.Given is [var names])
+                foreach (string name in names)
+                {
+                    Type owner = home == typeof(Layout) ? call.Owner : call.Called.GetGenericArguments()[0];
+                    (tables.TryGetValue(owner, out HashSet<string>? own) ? own : tables[owner] = []).Add(name);
+                }
+        HashSet<Type> guests = [.. CallReader.Calls
+            .Where(static call => call.Called is MethodInfo { ReturnType: var answer } called && answer == typeof(LayoutView) && !called.DeclaringType!.IsAssignableFrom(call.Owner) && called.DeclaringType != typeof(Layout))
+            .Select(static call => call.Owner)];
+        foreach (CallReader.Call call in CallReader.Calls)
+            if (call.Called?.DeclaringType == typeof(LayoutView) && !_others.Contains(call.Called.Name) && !guests.Contains(call.Owner) && tables.TryGetValue(call.Owner, out HashSet<string>? own))
+                foreach (string name in call.Given.FirstOrDefault() ?? [])
+                    proof.Holds(own.Any(table => Layout.Get(table).Elements.SelectMany(static element => EndsOf(element.Name)).Contains(name)),
+                        $"layouts/{string.Join(" or ", own)}.tsv: there is no element '{name}': {call.Owner.Name} asks for it");
     }
 
     /// <summary>Words that begin with one of our folders are the name of a file there, or how several of them begin.</summary>
@@ -61,6 +84,24 @@ internal static class CodeCheck
 
     /// <summary>When none can be read at all, that is told once, with the sounds.</summary>
     private static bool HasSound(string name) => _sounds.Value.Find(name).Count > 0 || _sounds.Value.Clips.Count == 0;
+
+    /// <summary>Where an element has nearly that name; nothing when none has.</summary>
+    private static string FindMisspelt(string name) =>
+        (from table in Layout.Names
+         from element in Layout.Get(table).Elements
+         where EndsOf(element.Name).Any(end => CountOtherLetters(end, name) <= 2)
+         select $", and {Reading.PlaceOf($"layouts/{table}.tsv", element.Name)} has '{element.Name}'").FirstOrDefault("");
+
+    private static int CountOtherLetters(string one, string other)
+    {
+        int missing = 0;
+        foreach (char letter in other)
+        {
+            int place = one.IndexOf(letter);
+            (one, missing) = place < 0 ? (one, missing + 1) : (one.Remove(place, 1), missing);
+        }
+        return missing + one.Length;
+    }
 
     private static IEnumerable<string> EndsOf(string name)
     {

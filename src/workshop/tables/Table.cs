@@ -65,6 +65,12 @@ internal sealed class Table
             return;
         }
         _proof.Holds(Worth.Knows(known), $"{row}: nobody can use {type}");
+        _proof.Holds(known switch
+        {
+            ItemType.Avatar => Enum.IsDefined((UserAvatarType)count),
+            ItemType.AvatarBorder => Enum.IsDefined((UserAvatarBorderType)count),
+            _ => true,
+        }, $"{row}: there is no {type} {count}");
         _proof.Holds(count > 0 || known == ItemType.Live && count < 0, $"{row}: '{cell}' gives nothing");
     }
 

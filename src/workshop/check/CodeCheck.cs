@@ -39,7 +39,11 @@ internal static class CodeCheck
                     if (home == asked || home.DeclaringType == asked)
                         // In a list each stands behind its number.
                         foreach (string name in call.Given.ElementAtOrDefault(call.Called.Name == "set_Item" ? 1 : 0) ?? [])
-                            proof.Try(() => proof.Holds(exists(name), $"{what} '{name}': {call.Owner.Name} asks for it{(asked == typeof(LayoutView) ? FindMisspelt(name) : "")}"));
+                            proof.Try(() =>
+                            {
+                                if (!exists(name))
+                                    proof.Faults.Add($"{what} '{name}': {call.Owner.Name} asks for it{(asked == typeof(LayoutView) ? FindMisspelt(name) : "")}");
+                            });
         proof.Try(() => CheckOwnTables(proof));
         proof.Try(() => CheckFiles(proof));
         foreach (string table in Layout.Names.Where(static name => !CallReader.Words.Contains(name)))

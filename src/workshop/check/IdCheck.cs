@@ -10,6 +10,9 @@ internal static class IdCheck
     /// <summary>They count the others, or stand for nothing.</summary>
     private static readonly string[] _none = ["Limit", "Non"];
 
+    /// <summary>What a season draws over the map, if it does.</summary>
+    private static readonly string[] _seasons = [.. Enum.GetNames<SpecialEventType>().Select(static season => $"{season}Drawing")];
+
     /// <summary>Only what is announced has a picture here, and whatever is announced must have one.</summary>
     private const string Announced = nameof(UnlockFunctionType);
 
@@ -24,7 +27,7 @@ internal static class IdCheck
                 yield return $"{Reading.PlaceOf(File, picture)}: {name} has no picture '{picture}'";
             if (!enums.TryGetValue(name, out Type? ids))
             {
-                if (!CallReader.Words.Contains(name) && !name.EndsWith("Drawing"))
+                if (!CallReader.Words.Contains(name) && !_seasons.Contains(name))
                     yield return $"{Reading.PlaceOf(File, name)}: nobody asks for the list '{name}'";
                 continue;
             }

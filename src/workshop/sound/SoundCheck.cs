@@ -49,7 +49,8 @@ internal static partial class SoundCheck
             if (clip.Step == 0)
                 faults = faults.Concat(TextFaults(clip));
         }
-        catch (FormatException error)
+        // A number that is none of its kind may lead anywhere.
+        catch (Exception error)
         {
             faults = [error.Message];
         }

@@ -18,7 +18,7 @@ internal sealed partial class ArtFile
         (Name, Text, Times) = (name, Assets.Text(Folder + name + Ending), times);
         Match size = SizeOf().Match(Text);
         if (!size.Success)
-            throw new InvalidDataException($"{name}: the file does not begin with <svg width=\"...\" height=\"...\"");
+            throw new InvalidDataException($"{File}: the file does not begin with <svg width=\"...\" height=\"...\"");
         Width = Number(size.Groups[1]) * times;
         Height = Number(size.Groups[2]) * times;
         if (times > 1)
@@ -29,6 +29,9 @@ internal sealed partial class ArtFile
 
     /// <summary>Folder and file without its ending.</summary>
     public string Name { get; }
+
+    /// <summary>Among the assets.</summary>
+    public string File => Folder + Name + Ending;
 
     public string Text { get; }
 
@@ -57,7 +60,7 @@ internal sealed partial class ArtFile
         }
         catch (XmlException error)
         {
-            throw new InvalidDataException($"{Name}: {error.Message}");
+            throw new InvalidDataException($"{File}: {error.Message}");
         }
     }
 

@@ -33,12 +33,12 @@ internal static class Artist
         try
         {
             if (drawing.FromSvg(shadow ? art.Text : art.TextWithoutShadow()) == null)
-                throw new InvalidDataException($"{art.Name}: there is nothing to draw");
+                throw new InvalidDataException($"{art.File}: there is nothing to draw");
             return drawing;
         }
         catch (XmlException error)
         {
-            throw new InvalidDataException($"{art.Name}: {error.Message}");
+            throw new InvalidDataException($"{art.File}: {error.Message}");
         }
     }
 

@@ -11,43 +11,53 @@ internal sealed class Catalogue
 {
     private static readonly string[] _forGame = ["pivot", "border", "margin"];
 
-    private readonly Dictionary<string, (string Pivot, string Border, string Margin)> _rows = [];
+    private readonly Dictionary<string, TableRow> _rows = [];
 
     public Catalogue()
     {
         foreach (string file in Assets.Files("art", "catalogue.tsv"))
-            Read(file);
+        {
+            try
+            {
+                Read(file);
+            }
+            catch (FormatException error)
+            {
+                Faults.Add(error.Message);
+            }
+        }
     }
 
-    /// <summary>Rows that can't be true.</summary>
+    /// <summary>Rows that can't be true. What they say is left out.</summary>
     public List<string> Faults { get; } = [];
 
-    public IEnumerable<string> Names => _rows.Keys;
+    /// <summary>The rows of pictures.</summary>
+    public IReadOnlyDictionary<string, TableRow> Rows => _rows;
 
     public Shape Of(ArtFile art)
     {
-        (string pivot, string border, string margin) = _rows.GetValueOrDefault(art.Name, ("", "", ""));
+        TableRow? row = _rows.GetValueOrDefault(art.Name);
         float usual = art.HasUsualMargin ? 20 * art.Times : 0;
-        Vector4 room = Numbers(art, margin, 4) is [var left, var top, var right, var bottom]
+        Vector4 room = Numbers(art, row, "margin", 4) is [var left, var top, var right, var bottom]
             ? new Vector4(left, top, right, bottom) : new Vector4(usual);
         var middle = new Vector2((room.X + art.Width - room.Z) / 2, (room.Y + art.Height - room.W) / 2);
         return new Shape(
-            Numbers(art, pivot, 2) is [var x, var y] ? new Vector2(x, y) : middle,
-            Numbers(art, border, 4) is [var l, var t, var r, var b] ? new Vector4(l, t, r, b) : default,
+            Numbers(art, row, "pivot", 2) is [var x, var y] ? new Vector2(x, y) : middle,
+            Numbers(art, row, "border", 4) is [var l, var t, var r, var b] ? new Vector4(l, t, r, b) : default,
             room);
     }
 
-    private float[] Numbers(ArtFile art, string cell, int count)
+    private float[] Numbers(ArtFile art, TableRow? row, string column, int count)
     {
-        if (cell == "")
+        if (row == null || row[column] == "")
             return [];
-        string[] parts = cell.Split(' ');
+        string[] parts = row[column].Split(' ');
         var numbers = new float[parts.Length];
         for (int i = 0; i < parts.Length; i++)
         {
             if (parts.Length != count || !float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
             {
-                Faults.Add($"{art.Name}: '{cell}' should be {count} numbers");
+                Faults.Add(row.Fault($"'{row[column]}' in column {column} should be {count} numbers").Message);
                 return [];
             }
             numbers[i] *= art.Times;
@@ -59,7 +69,7 @@ internal sealed class Catalogue
     {
         string folder = file["art/".Length..^"catalogue.tsv".Length];
         List<TableRow> rows = Assets.Table(file);
-        if (_forGame.Except(rows[0].Columns).Any())
+        if (rows.Count == 0 || _forGame.Except(rows[0].Columns).Any())
             Faults.Add($"{file}: a column {string.Join(" or ", _forGame)} is missing");
         foreach (TableRow row in rows)
         {
@@ -68,7 +78,7 @@ internal sealed class Catalogue
                 continue;
             if (row.IsShort)
                 Faults.Add(row.Fault("cells are missing at the end").Message);
-            else if (!_rows.TryAdd(folder + name[..^".svg".Length], (row["pivot"], row["border"], row["margin"])))
+            else if (!_rows.TryAdd(folder + name[..^".svg".Length], row))
                 Faults.Add(row.Fault($"there are two rows '{name}'").Message);
         }
     }

@@ -11,6 +11,7 @@ internal static class Pages
 {
     private const int LargeTimes = 3;
     private const string Index = "index.tsv";
+    private const string Large = "art/large.txt";
 
     public static void Draw()
     {
@@ -46,7 +47,7 @@ internal static class Pages
 
     private static List<ArtFile> ReadArt()
     {
-        string[] large = [.. Assets.Text("art/large.txt").Split('\n').Where(line => line is not ("" or ['#', ..]))];
+        string[] large = !Assets.Exists(Large) ? [] : [.. Assets.Text(Large).Split('\n').Where(line => line is not ("" or ['#', ..]))];
         IEnumerable<(string, int)> drawings = ArtFile.Names().SelectMany(name => Array.Exists(large, name.StartsWith) ? [(name, 1), (name, LargeTimes)] : new[] { (name, 1) });
         return [.. drawings.AsParallel().AsOrdered().Select(Read).OfType<ArtFile>()];
     }

@@ -14,7 +14,8 @@ internal static class SoundRender
             {
                 cache.Write(book.KeyOf(clip), book.Record(clip).ToSamples());
             }
-            catch (FormatException error)
+            // Whoever checks the sounds is told of it; nobody else has to wait for it.
+            catch (Exception error)
             {
                 Console.Error.WriteLine($"{clip.Line.File} can't be rendered: {error.Message}");
             }

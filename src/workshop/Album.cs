@@ -27,6 +27,9 @@ internal static class Album
 
     private static readonly HashSet<Type> _seen = [];
 
+    /// <summary>All screens, and all that the gallery's buttons open, by their names.</summary>
+    public static IEnumerable<string> Screens => _screens.Concat(_popupPages.SelectMany(Shot.Doors));
+
     public static int Run(Arguments arguments)
     {
         string folder = arguments.Need("FOLDER");
@@ -37,7 +40,7 @@ internal static class Album
         Directory.CreateDirectory(folder);
         using var display = new MemoryDisplay(width, height);
         int number = 0;
-        Take(_screens.Concat(_popupPages.SelectMany(Shot.Doors)));
+        Take(Screens);
         Take(PoolFactory.Types.Except(_seen).Select(static type => $"popup:{type.Name}"));
         return 0;
 

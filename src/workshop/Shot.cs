@@ -72,7 +72,8 @@ internal static class Shot
         return DoorLabels().FindAll(static label => !label.Text.StartsWith("language:")).ConvertAll(label => $"gallery:{page}/{label.Text}");
     }
 
-    private static void Open(LanguageType language, int width, int height)
+    /// <summary>Begins anew, for a player of a language and with a window of a size.</summary>
+    public static void Open(LanguageType language, int width, int height)
     {
         Stage.Open(seed: 1);
         Stage.Screen.Resize(width, height);

@@ -12,6 +12,9 @@ public static class Assets
     /// <summary>The names of the files that belong to this version, which publishing writes down: others are left from an older one. None among their sources.</summary>
     private static readonly HashSet<string>? _published = ReadPublished();
 
+    /// <summary>Hears the name of each file before it is read, on the thread that reads it: so checks know what nobody has looked at.</summary>
+    internal static event Action<string>? Reading;
+
     /// <summary>The full path of a file or folder, named from the root with slashes.</summary>
     public static string PathOf(string name) => Path.Combine(Root, name);
 
@@ -19,7 +22,11 @@ public static class Assets
 
     /// <summary>The text of a file.</summary>
     /// <exception cref="FileNotFoundException">There is no such file.</exception>
-    public static string Text(string name) => File.ReadAllText(PathOf(name));
+    public static string Text(string name)
+    {
+        Reading?.Invoke(name);
+        return File.ReadAllText(PathOf(name));
+    }
 
     /// <summary>The lines of a table with a tab between cells.</summary>
     /// <exception cref="FormatException">The table is wrong; the message names it and the line.</exception>

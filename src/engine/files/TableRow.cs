@@ -17,6 +17,9 @@ public sealed class TableRow
 
     private delegate bool Parser<T>(string text, out T value);
 
+    /// <summary>Hears of each column that is asked for and isn't there, with the place of a line: its name may be misspelt.</summary>
+    internal static event Action<string>? ColumnMissing;
+
     public IReadOnlyList<string> Columns => _columns;
 
     /// <summary>Whether the last cells are missing.</summary>
@@ -31,6 +34,8 @@ public sealed class TableRow
             if (_cells.Length > _columns.Length)
                 throw Fault($"{_cells.Length} cells, and only {_columns.Length} columns");
             int index = Array.IndexOf(_columns, column);
+            if (index < 0)
+                ColumnMissing?.Invoke(Fault($"the table has no column '{column}'").Message);
             return index >= 0 && index < _cells.Length ? _cells[index] : "";
         }
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tesmer;
 
 /// <summary>
@@ -12,6 +14,11 @@ public sealed class InfoController(string name, TargetType goal = TargetType.Non
     /// <summary>The order in which a file takes the colours of the level that is played.</summary>
     public static IReadOnlyList<EntityColor> Order { get; } = [EntityColor.Yellow, .. Enums.EntityColors.Where(static color => color != EntityColor.Yellow)];
 
+    public string File { get; } = $"demos/{name}.txt";
+
+    /// <summary>What a helper car shows its skill on; none without such a wish.</summary>
+    public TargetType Goal => goal;
+
     /// <summary>What is said.</summary>
     public string Text { get; private set; } = "";
 
@@ -22,40 +29,53 @@ public sealed class InfoController(string name, TargetType goal = TargetType.Non
 
     /// <summary>Reads the file. A board is changed by being played: each round reads it anew.</summary>
     /// <param name="wanted">Colours that the player knows from the level, the best known first.</param>
-    /// <exception cref="FormatException">A line is none of a demonstration.</exception>
+    /// <exception cref="FormatException">A line is none of a demonstration; the message names it.</exception>
     public LevelData Load(IReadOnlyList<EntityColor> wanted)
     {
-        string[] lines = [.. Assets.Text($"demos/{name}.txt").Split('\n', StringSplitOptions.RemoveEmptyEntries).Where(static line => !line.StartsWith('#'))];
-        LevelData level = LevelData.Deserialize(lines[0]);
-        Choose(level, wanted);
+        string[] lines = Assets.Text(File).Split('\n');
+        LevelData? level = null;
         _steps.Clear();
         float delay = 0;
-        foreach (string line in lines.Skip(1))
+        for (int i = 0; i < lines.Length; i++)
         {
-            switch (line.Split(' '))
-            {
-                case ["say", var text]:
-                    Text = GetText(text);
-                    break;
-                case ["say", var text, var value]:
-                    Text = TextManager2.GetText(Enum.Parse<InfoTextID>(text), TextManager.GetText(Enum.Parse<TextID>(value)));
-                    break;
-                case ["wait", var seconds]:
-                    delay = seconds.ToFloat(0);
-                    break;
-                case ["deploy", var row, var column, var car]:
-                    _steps.Add(new InfoStep(row.ToInt(0), column.ToInt(0), Swap(BoardScript.GetCar(car)), delay));
-                    delay = 0;
-                    break;
-                default:
-                    throw new FormatException($"demos/{name}.txt: '{line}' is no line of a demonstration");
-            }
+            if (lines[i] is "" or ['#', ..])
+                continue;
+            if (level != null && !Read(lines[i], ref delay))
+                throw new FormatException($"{File}:{(i + 1).ToText()}: '{lines[i]}' is no line of a demonstration");
+            if (level == null)
+                Choose(level = LevelData.Deserialize(lines[i]), wanted);
         }
-        return level;
+        return level ?? throw new FormatException($"{File}: there is no board");
     }
 
-    private static string GetText(string id) =>
-        Enum.TryParse(id, out InfoTextID explanation) ? TextManager2.GetText(explanation) : TextManager.GetText(Enum.Parse<TextID>(id));
+    /// <summary>The text of an id; none when there is no such one.</summary>
+    private static string? GetText(string id) =>
+        Enum.TryParse(id, out InfoTextID explanation) ? TextManager2.GetText(explanation)
+        : Enum.TryParse(id, out TextID text) ? TextManager.GetText(text)
+        : null;
+
+    /// <summary>Takes over what a line says. Answers whether it says anything.</summary>
+    private bool Read(string line, ref float delay)
+    {
+        switch (line.Split(' '))
+        {
+            case ["say", var id] when GetText(id) is { } text:
+                Text = text;
+                return true;
+            case ["say", var id, var value] when GetText(id) is { } text && GetText(value) is { } word:
+                Text = string.Format(CultureInfo.InvariantCulture, text, word);
+                return true;
+            case ["wait", var seconds] when ExtensionMethods.TryParse(seconds, out delay):
+                return true;
+            case ["deploy", var row, var column, var car]
+                when ExtensionMethods.TryParse(row, out int atRow) && ExtensionMethods.TryParse(column, out int atColumn) && BoardScript.CarNames.Contains(car):
+                _steps.Add(new InfoStep(atRow, atColumn, Swap(BoardScript.GetCar(car)), delay));
+                delay = 0;
+                return true;
+            default:
+                return false;
+        }
+    }
 
     private CarType Swap(CarType car) => car.IsColorCar() ? Colors[(int)car.GetEntityColor()].ToCarType() : car;
 

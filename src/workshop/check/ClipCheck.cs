@@ -1,4 +1,5 @@
 using System.Globalization;
+using TootleTown.Workshop.Pages;
 using static TootleTown.Engine.MotionProperty;
 
 namespace TootleTown.Workshop.Checks;
@@ -47,11 +48,21 @@ internal static class ClipCheck
                 if (set.Find(word.Split(':', '!', '*')[0]) is { } clip)
                     CheckOne(clip, word, file, proof);
         }
+        foreach (string toy in ClipToys.Names.Where(files.ContainsKey))
+            CheckObjects(toy, proof);
         if (proof.Faults.Count > 0)
             return;
         CheckVanishing(files, proof);
         CheckHand(files["hand"], proof);
         CheckLandings(files, proof);
+    }
+
+    /// <summary>What a clip moves must be there: whatever isn't stands still without a word.</summary>
+    private static void CheckObjects(string file, Proof proof)
+    {
+        Animator animator = ClipToys.Build(file, new StageObject(file).Transform);
+        foreach (string path in animator.Clips.Places.Select(place => place.Path).Distinct())
+            proof.Holds(animator.Transform.Find(path) != null, $"{file}: {path} is none of the objects that it can move");
     }
 
     private static void CheckOne(Clip clip, string wanted, string file, Proof proof)

@@ -24,7 +24,9 @@ internal static class ColourCheck
             if (colours.Except(pictures).ToArray() is [var missing])
                 yield return $"{string.Format(pictures.Key, missing)}: is missing";
 
-        // It reads the table of colours, and tells what is wrong with it.
+        if (!Assets.Table("art/effects/colours.tsv").Select(static row => row["colour"]).SequenceEqual(colours.Prepend("none")))
+            yield return $"art/effects/colours.tsv: needs these in their order: none, {string.Join(", ", colours)}";
+        // It reads that table, and tells what else is wrong with it.
         _ = EffectFactory.Instance;
     }
 }

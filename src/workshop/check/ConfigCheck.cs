@@ -1,4 +1,3 @@
-using System.Reflection;
 using Tesmer;
 
 namespace TootleTown.Workshop.Checks;
@@ -8,25 +7,18 @@ internal static class ConfigCheck
 {
     public static IEnumerable<string> Run()
     {
+        var proof = new Proof();
         Type[] assets = [.. typeof(MainGameConfig).Assembly.GetTypes()
             .Where(type => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(SingletonTableAsset<>))];
         foreach (string file in Assets.Files("config").Except(assets.SelectMany(AssetText.PathsOf).Select(AssetText.FileOf)))
-            yield return $"{file}: there is no class of this name";
+            proof.Holds(false, $"{file}: there is no class of this name");
+        foreach (string file in Assets.Files("config"))
+        {
+            var names = new HashSet<string>();
+            proof.Lines(file, (line, holds) => holds(names.Add(line.Split(' ')[0]), $"there are two lines for {line.Split(' ')[0]}"));
+        }
         foreach (Type asset in assets)
-            if (Load(asset) is { } fault)
-                yield return fault;
-    }
-
-    private static string? Load(Type asset)
-    {
-        try
-        {
-            asset.BaseType!.GetProperty(nameof(MainGameConfig.Instance))!.GetValue(null);
-            return null;
-        }
-        catch (TargetInvocationException error)
-        {
-            return error.GetBaseException().Message;
-        }
+            proof.Try(() => asset.BaseType!.GetProperty(nameof(MainGameConfig.Instance))!.GetValue(null));
+        return proof.Faults;
     }
 }

@@ -10,34 +10,53 @@ internal static class CurveCheck
         var proof = new Proof();
         Dictionary<string, MotionFile> files = [];
         foreach (string name in Assets.Files("motion", "*.curves"))
-        {
-            try
-            {
-                files[name["motion/".Length..^".curves".Length]] = MotionFile.Load(name);
-            }
-            catch (FormatException error)
-            {
-                proof.Faults.Add(error.Message);
-            }
-        }
+            proof.Try(() => files[name["motion/".Length..^".curves".Length]] = MotionFile.Load(name));
         proof.Faults.AddRange(Assets.Files("motion/sets").Except(AnimationConfig.Files).Select(file => $"{file}: nothing plays it until AnimationConfig names it"));
         if (proof.Faults.Count > 0)
             return proof.Faults;
 
         foreach ((string name, MotionFile file) in files)
+            In("motion", proof, shapes =>
+            {
+                foreach ((string curve, Curve value) in file.Curves)
+                    CheckShape(value, $"{name}: {curve}", shapes);
+                foreach (MotionTrack track in file.Sets.Values.SelectMany(set => set.Tracks).Concat(file.Clips.All.SelectMany(clip => clip.Tracks)))
+                    CheckShape(track.Curve, $"{name}: {track.Path} {track.Property}", shapes);
+            });
+        In("motion/sets", proof, sets => SetCheck.Run([.. files.Where(file => file.Key.StartsWith("sets/")).SelectMany(file => file.Value.Sets.Values)], sets));
+        In("motion/config.curves", proof, level => LevelCurveCheck.Run(MotionFile.Load("motion/config.curves"), level));
+        In("motion/wheel.curves", proof, wheel =>
         {
-            foreach ((string curve, Curve value) in file.Curves)
-                CheckShape(value, $"{name}: {curve}", proof);
-            foreach (MotionTrack track in file.Sets.Values.SelectMany(set => set.Tracks).Concat(file.Clips.All.SelectMany(clip => clip.Tracks)))
-                CheckShape(track.Curve, $"{name}: {track.Path} {track.Property}", proof);
-        }
-        SetCheck.Run([.. files.Where(file => file.Key.StartsWith("sets/")).SelectMany(file => file.Value.Sets.Values)], proof);
-        LevelCurveCheck.Run(files["config"], proof);
-        foreach ((string name, Curve spin) in files["wheel"].Curves)
-            proof.Holds(FromZeroToOne(spin) && spin.Values().Max() < 1.0015f, $"wheel: {name} does not end on its face, or leaves it again");
-        ClipCheck.Run(files.Where(file => file.Key.StartsWith("clips/")).ToDictionary(file => file.Key["clips/".Length..], file => file.Value.Clips), proof);
+            foreach ((string name, Curve spin) in MotionFile.Load("motion/wheel.curves").Curves)
+                wheel.Holds(FromZeroToOne(spin) && spin.Values().Max() < 1.0015f, $"{name} does not end on its face, or leaves it again");
+        });
+        In("motion/clips", proof, clips =>
+            ClipCheck.Run(files.Where(file => file.Key.StartsWith("clips/")).ToDictionary(file => file.Key["clips/".Length..], file => file.Value.Clips), clips));
         return proof.Faults;
     }
+
+    /// <summary>Does a piece of the check, and names the file and the line of what it finds.</summary>
+    /// <param name="place">A file; or a folder, where each fault begins with the name of its file, or with that of a set that stands in one of them.</param>
+    private static void In(string place, Proof proof, Action<Proof> check)
+    {
+        var own = new Proof();
+        own.Try(() => check(own));
+        foreach (string fault in own.Faults)
+        {
+            string[] parts = fault.Split(": ", 2);
+            string file = $"{place}/{parts[0]}.curves";
+            proof.Faults.Add(
+                fault.StartsWith("motion/") ? fault
+                : Assets.Exists(file) ? $"{PlaceOf(file, parts[1])}: {parts[1]}"
+                : $"{PlaceOf(place, fault, [.. Assets.Files(place)])}: {fault}");
+        }
+    }
+
+    /// <summary>The line of the first curve, set or clip that a fault speaks of: their names begin with a capital.</summary>
+    private static string PlaceOf(string place, string fault, params string[] files) => fault.Split(' ', ':', ',')
+        .Where(static word => word != "" && char.IsAsciiLetterUpper(word[0]))
+        .Select(word => Reading.PlaceOf(place, word, files))
+        .FirstOrDefault(found => found != place, place);
 
     public static bool FromZeroToOne(Curve curve) => (curve.FirstValue, curve.LastValue, curve.Length) == (0, 1, 1);
 

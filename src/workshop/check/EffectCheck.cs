@@ -5,28 +5,30 @@ namespace TootleTown.Workshop.Checks;
 /// <summary>Reads the effect table: its pictures exist, and effects last as long as their row says.</summary>
 internal static class EffectCheck
 {
+    private const string File = "art/effects/effects.tsv";
+
     /// <summary>How far an effect may miss the time in its row.</summary>
     private const float Tolerance = 0.11f;
 
     public static IEnumerable<string> Run()
     {
-        EffectTable table;
-        try
-        {
-            table = EffectTable.Load("art/effects/effects.tsv");
-        }
-        catch (FormatException error)
-        {
-            return [error.Message];
-        }
         var proof = new Proof();
+        EffectTable table = EffectTable.Parse(Assets.Text(File), File);
         foreach (Effect effect in table.Effects)
         {
+            foreach (EffectDress dress in table.Dresses)
+                proof.Try(() => effect.Wear(dress), Reading.PlaceOf(File, effect.Name));
             foreach (string picture in effect.Emitters.SelectMany(emitter => emitter.Pictures))
                 foreach (EffectDress dress in table.Dresses)
-                    proof.Holds(Stage.Pictures.Exists(table.PictureOf(picture, dress)), $"{effect}: there is no picture '{table.PictureOf(picture, dress)}'");
+                    Holds(Stage.Pictures.Exists(table.PictureOf(picture, dress)), $"there is no picture '{table.PictureOf(picture, dress)}'");
             if (float.TryParse(effect.Whole, CultureInfo.InvariantCulture, out float whole) && effect.HasParticles)
-                proof.Holds(MathF.Abs(LengthOf(effect) - whole) <= Tolerance, $"{effect} lasts {LengthOf(effect):0.##}, but should last {whole}");
+                Holds(MathF.Abs(LengthOf(effect) - whole) <= Tolerance, $"lasts {LengthOf(effect):0.##}, but should last {whole}");
+
+            void Holds(bool truth, string otherwise)
+            {
+                if (!truth)
+                    proof.Faults.Add($"{Reading.PlaceOf(File, effect.Name)}: {effect.Name}: {otherwise}");
+            }
         }
         return proof.Faults.Distinct();
     }

@@ -2,41 +2,39 @@ using Tesmer;
 
 namespace TootleTown.Workshop.Checks;
 
-/// <summary>Checks the tables of screens: they can be read, their pictures are there, and every element lies in one that comes before it.</summary>
+/// <summary>
+/// Checks the tables of screens: they can be read, their pictures are there, every element lies in one that comes before it, and players
+/// can see it.
+/// </summary>
 internal static class LayoutCheck
 {
+    /// <summary>Where things wait that come in from outside.</summary>
+    private const float Beside = 1080;
+
     public static IEnumerable<string> Run()
     {
+        var proof = new Proof();
         foreach (string name in Layout.Names)
-        {
-            (Layout? layout, string? fault) = Read(name);
-            if (layout == null)
-            {
-                yield return fault!;
-                continue;
-            }
-            var known = new HashSet<string>();
-            foreach (LayoutElementData element in layout.Elements)
-            {
-                if (element.In.Length > 0 && !known.Contains(element.In))
-                    yield return $"layouts/{name}.tsv: '{element.Name}' is in '{element.In}', which doesn't come before it";
-                if (element.Picture.Length > 0 && !Stage.Pictures.Exists(element.Picture))
-                    yield return $"layouts/{name}.tsv: '{element.Name}' shows '{element.Picture}', which is no picture";
-                if (!known.Add(element.Name))
-                    yield return $"layouts/{name}.tsv: there are two elements '{element.Name}'";
-            }
-        }
+            proof.Try(() => Check($"layouts/{name}.tsv", Layout.Get(name), proof));
+        return proof.Faults;
     }
 
-    private static (Layout? Layout, string? Fault) Read(string name)
+    private static void Check(string file, Layout layout, Proof proof)
     {
-        try
+        var known = new HashSet<string>();
+        foreach (LayoutElementData element in layout.Elements)
         {
-            return (Layout.Get(name), null);
-        }
-        catch (FormatException error)
-        {
-            return (null, error.Message);
+            Holds(element.In.Length == 0 || known.Contains(element.In), $"is in '{element.In}', which doesn't come before it");
+            Holds(element.Picture.Length == 0 || Stage.Pictures.Exists(element.Picture), $"shows '{element.Picture}', which is no picture");
+            Holds(known.Add(element.Name), "stands there twice");
+            Holds(element.Size.X >= 0 && element.Size.Y >= 0, "is smaller than nothing");
+            Holds(MathF.Abs(element.Place.X - 540) < 540 + Beside && MathF.Abs(element.Place.Y - 960) < 960 + Beside, "lies far outside the screen");
+
+            void Holds(bool truth, string otherwise)
+            {
+                if (!truth)
+                    proof.Faults.Add($"{Reading.PlaceOf(file, element.Name)}: '{element.Name}' {otherwise}");
+            }
         }
     }
 }

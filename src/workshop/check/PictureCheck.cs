@@ -14,22 +14,25 @@ internal static class PictureCheck
         var faults = new ConcurrentBag<string>();
         Parallel.ForEach(ArtFile.Names(), name =>
         {
-            try
+            var own = new Proof();
+            own.Try(() =>
             {
                 ArtFile file = art[name] = new ArtFile(name);
-                Artist.Parse(file, shadow: !file.HasShadow).Dispose();
-            }
-            catch (InvalidDataException error)
-            {
-                faults.Add(error.Message);
-            }
+                own.Faults.AddRange(Misspelt.FindIn(file.Text).Select(fault => $"{file.File}:{fault}"));
+            });
+            own.Faults.ForEach(faults.Add);
         });
         foreach (ArtFile file in art.Values)
             if (Fault(file, catalogue.Of(file)) is { } fault)
-                faults.Add($"{file.Name}: {fault}");
-        foreach (string name in catalogue.Names.Where(name => !art.ContainsKey(name)))
-            faults.Add($"{name}: the catalogue has a row for it, but there is no such file");
-        return faults.Concat(catalogue.Faults).Order(StringComparer.Ordinal);
+                faults.Add(catalogue.Rows[file.Name].Fault(fault).Message);
+        foreach ((string name, TableRow row) in catalogue.Rows)
+            if (!art.ContainsKey(name))
+                faults.Add(row.Fault($"there is no file 'art/{name}.svg'").Message);
+        foreach (string folder in art.Keys.Select(static name => name.Split('/')[0]).Distinct().Where(static folder => !Assets.Exists($"art/{folder}/catalogue.tsv")))
+            faults.Add($"art/{folder}/catalogue.tsv: is missing");
+        var proof = new Proof();
+        proof.Lines("art/large.txt", (beginning, holds) => holds(art.Keys.Any(name => name.StartsWith(beginning)), $"no picture's name begins with '{beginning}'"));
+        return faults.Concat(catalogue.Faults).Concat(proof.Faults).Order(StringComparer.Ordinal);
     }
 
     private static string? Fault(ArtFile art, Shape shape)

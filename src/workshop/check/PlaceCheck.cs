@@ -25,7 +25,33 @@ internal static class PlaceCheck
         ("seasons", "picture", ["{0}"]), ("seasons", "wears", ["{0}"]),
     ];
 
-    public static IEnumerable<string> Run()
+    /// <summary>The tables with places of numbered levels, the column that names their map, and how many levels a map has.</summary>
+    private static readonly (string Table, string Map, string Number, Func<string, int> Count)[] _levels =
+    [
+        ("art/map/zones.tsv", "zone", "button", static _ => Configs.AMOUNTLEVEL_PERMAP),
+        ("art/map/challenge.tsv", "map", "number", static map => map == "rush" ? RushConfig.MaxLevel : AdventureConfig.MaxLevel),
+    ];
+
+    public static IEnumerable<string> Run() => Read().Concat(CheckLevels());
+
+    /// <summary>Every level of a map has its button, from the first to the last, where players can press it.</summary>
+    private static IEnumerable<string> CheckLevels()
+    {
+        var proof = new Proof();
+        foreach ((string table, string map, string number, Func<string, int> count) in _levels)
+            proof.Try(() =>
+            {
+                List<TableRow> rows = Assets.Table(table);
+                foreach (IGrouping<string, TableRow> area in rows.Where(row => row[number] != "").GroupBy(row => row[map]))
+                    proof.Holds(area.Select(row => row[number]).SequenceEqual(Enumerable.Range(1, count(area.Key)).Select(static level => level.ToText())),
+                        $"{table}: {area.Key} needs the places 1 to {count(area.Key)} in their order");
+                foreach (TableRow row in rows)
+                    proof.Holds(row.GetFloat("x") is > 0 and < 1080 && row.GetFloat("y") is > 0 and < 2700, row.Fault("lies outside the map").Message);
+            });
+        return proof.Faults;
+    }
+
+    private static IEnumerable<string> Read()
     {
         string[] unread = [.. _readers.Select(FaultOf).OfType<string>().Distinct()];
         return unread.Length > 0 ? unread :

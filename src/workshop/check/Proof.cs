@@ -11,6 +11,39 @@ internal sealed class Proof
             Faults.Add(otherwise);
     }
 
+    /// <summary>Takes over what is wrong with a file, if anything is.</summary>
+    public void Note(string file, string? fault) => Holds(fault == null, $"{file}: {fault}");
+
+    /// <summary>Does a piece of a check. What can't be read ends that piece, and the others go on.</summary>
+    /// <param name="place">Where that is, if the fault itself doesn't say it.</param>
+    public void Try(Action work, string place = "")
+    {
+        int known = Faults.Count;
+        try
+        {
+            work();
+        }
+        catch (Exception error)
+        {
+            string fault = Reading.Explain(error, place);
+            // Who has named what is wrong may stumble over it afterwards.
+            if ((Faults.Count == known || error.GetBaseException() is FormatException or IOException) && !Faults.Contains(fault))
+                Faults.Add(fault);
+        }
+    }
+
+    /// <summary>Looks at each line of a file that says something: neither an empty one nor a remark. Its faults name the line.</summary>
+    public void Lines(string file, Action<string, Action<bool, string>> check) => Try(() =>
+    {
+        string[] lines = Assets.Text(file).Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            (string line, string place) = (lines[i], $"{file}:{i + 1}");
+            if (line != "" && !line.StartsWith('#'))
+                Try(() => check(line, (truth, otherwise) => Holds(truth, $"{place}: {otherwise}")), place);
+        }
+    });
+
     public void Same(IEnumerable<string> found, IEnumerable<string> wanted, string what)
     {
         foreach (string name in wanted.Except(found))

@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Tesmer;
 
 namespace TootleTown.Workshop.Levels;
 
 /// <summary>Proves every level: its form, and that it can be played and won.</summary>
-internal static class LevelCheck
+internal static partial class LevelCheck
 {
     private const string Root = "levels/Classic/";
 
@@ -18,6 +19,8 @@ internal static class LevelCheck
         from folder in _folders
         from file in Assets.Files(Root + folder.Folder, "*.txt")
         let name = file[Root.Length..^".txt".Length]
+        // The game would never look for another name.
+        where NumberedName().IsMatch(name)
         orderby Array.IndexOf(_folders, folder), NumbersIn(name).First(), NumbersIn(name).Last()
         select (name, folder.Type);
 
@@ -134,15 +137,13 @@ internal static class LevelCheck
 
     private static void CheckOrder(LevelData[] saga, List<string> faults)
     {
-        if (saga.Length % Configs.AMOUNTLEVEL_PERMAP != 0)
-            faults.Add($"{Root}Levels: the last area is not complete");
         string[] boards = Array.ConvertAll(saga, level => LevelData.JoinCells(level.Cells));
         for (int i = 0; i < saga.Length; i++)
         {
             string file = $"{Root}Levels/{saga[i].Level}.txt";
             if (saga[i].Level != i + 1)
             {
-                faults.Add($"{file}: levels are numbered from 1 without gaps");
+                faults.Add($"{Root}Levels/{i + 1}.txt: is missing: levels are numbered from 1 without gaps");
                 return;
             }
             if (saga[i].HardLevel != LevelConfig.IsHardLevel(i + 1))
@@ -150,6 +151,8 @@ internal static class LevelCheck
             if (Array.LastIndexOf(boards, boards[i], Math.Max(i - 1, 0), Math.Min(i, Memory)) is var other and >= 0)
                 faults.Add($"{file}: looks like level {other + 1}");
         }
+        if (saga.Length % Configs.AMOUNTLEVEL_PERMAP != 0)
+            faults.Add($"{Root}Levels/{saga.Length + 1}.txt: is missing: the last area is not complete");
     }
 
     /// <summary>The levels without which a ladder has a hole.</summary>
@@ -166,7 +169,12 @@ internal static class LevelCheck
         foreach ((string name, LevelData level) in levels)
             if (moves.GetValueOrDefault(Odds.NameIn(name)) != level.MoveCount.ToText())
                 faults.Add($"{Odds.Notes}: says nothing of {name}, or has other moves");
+        foreach (string note in moves.Keys.Except(levels.Keys.Select(Odds.NameIn)))
+            faults.Add($"{Checks.Reading.PlaceOf(Odds.Notes, note)}: there is no level {note}");
     }
+
+    [GeneratedRegex("/[1-9][0-9]*$")]
+    private static partial Regex NumberedName();
 
     private static IEnumerable<int> NumbersIn(string name) =>
         name.Split('/').Select(part => part.Replace("Level", "").ToInt(0)).Where(number => number > 0);

@@ -1,22 +1,30 @@
+using System.Text.RegularExpressions;
 using TootleTown.Engine.Synthesis;
+using TootleTown.Workshop.Checks;
 
 namespace TootleTown.Workshop.Sounds;
 
 /// <summary>Renders and measures every sound: its loudness, length, clicks, seam, harshness, and whether the music covers it.</summary>
-internal static class SoundCheck
+internal static partial class SoundCheck
 {
     /// <summary>The music that every effect has to rise over.</summary>
     private const string Ground = "MainGameBGM";
 
+    private static readonly string[] _shared = ["sound/clips.tsv", "sound/palette.txt"];
+
     public static IEnumerable<string> Run()
     {
         var book = new SoundBook(Assets.PathOf("sound"));
+        foreach (string file in book.Clips.Select(clip => $"sound/{clip.Line.File}").Concat(_shared))
+            Reading.Note(file);
         if (book.Clips.Count == 0)
-            return book.Faults;
+            return book.Faults.DefaultIfEmpty("there are no sounds").Select(Place);
         double[] music = MusicOf(book);
         return [
-            .. book.Faults,
+            .. book.Faults.Select(Place),
             .. UnusedFiles(book),
+            .. book.Clips.Select(clip => clip.Line).Distinct().GroupBy(line => (line.Name, line.File)).Where(lines => lines.Count() > 1)
+                .Select(lines => $"{Reading.PlaceOf("sound/clips.tsv", lines.Key.Name)}: there are two lines for {lines.Key.File}"),
             .. book.Clips.AsParallel().AsOrdered().SelectMany(clip => Faults(book, clip, music)),
         ];
     }
@@ -41,16 +49,26 @@ internal static class SoundCheck
             if (clip.Step == 0)
                 faults = faults.Concat(TextFaults(clip));
         }
-        catch (FormatException error)
+        // A number that is none of its kind may lead anywhere.
+        catch (Exception error)
         {
             faults = [error.Message];
         }
-        return faults.Select(fault => $"{clip.Line.File}{(clip.Step == 0 ? "" : $", step {clip.Step + 1}")}: {fault}");
+        return faults.Select(fault =>
+            $"{Reading.PlaceOf($"sound/{clip.Line.File}", Named().Match(fault).Value, _shared)}{(clip.Step == 0 ? "" : $", step {clip.Step + 1}")}: {fault}");
     }
 
+    /// <summary>Says where a fault of the whole book is: it names files from the folder of sounds, or only what is wrong.</summary>
+    private static string Place(string fault) => Assets.Exists($"sound/{fault.Split(':')[0]}")
+        ? $"sound/{fault}"
+        : $"{Reading.PlaceOf(_shared[0], Named().Match(fault).Value, _shared)}: {fault}";
+
     private static IEnumerable<string> UnusedFiles(SoundBook book) => Assets.Files("sound", "*.txt")
-        .Select(file => file["sound/".Length..])
-        .Except(book.Clips.Select(clip => clip.Line.File))
-        .Except(["palette.txt"])
+        .Except(book.Clips.Select(clip => $"sound/{clip.Line.File}"))
+        .Except(_shared)
         .Select(file => $"{file}: clips.tsv has no line for it");
+
+    /// <summary>What a fault is about: a word between quotes, or the note with which it begins.</summary>
+    [GeneratedRegex("(?<=')[^']+(?=')|^[A-H][#b]?[0-9]")]
+    private static partial Regex Named();
 }

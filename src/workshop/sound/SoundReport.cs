@@ -38,7 +38,7 @@ internal sealed class SoundReport
         Require(Centre < HighestCentre && Harsh < MostHarsh, "harsh");
         Require(recording.Loops || line.IsScore || Rise > LeastRise, "covered by the music");
         Require(recording.Loops ? Math.Abs(Heard - line.Seconds) < LongestOvertime : Heard < line.Seconds + LongestOvertime,
-            $"{Heard:0.00} s instead of {line.Seconds} s");
+            $"{Heard:0.00} s instead of the {line.Seconds:0.##} s in clips.tsv");
         Require(line.Seconds <= loudness.Longest, "longer than its class allows");
     }
 

@@ -6,12 +6,13 @@ namespace TootleTown.Workshop.Tables;
 /// <summary>Every player finds new levels in the challenges, and each stage pays more than the one before.</summary>
 internal static class ChallengeCheck
 {
-    /// <summary>The challenges with the saga level at which each opens.</summary>
-    private static readonly (string Name, int Levels, int Opens)[] _challenges = [("rush", RushConfig.MaxLevel, 27), ("adventure", AdventureConfig.MaxLevel, 35)];
+    /// <summary>The challenges with the folder of their levels, and the saga level at which each opens.</summary>
+    private static readonly (string Name, string Folder, int Levels, int Opens)[] _challenges =
+        [("rush", "RewardRush", RushConfig.MaxLevel, 27), ("adventure", "Adventure", AdventureConfig.MaxLevel, 35)];
 
     public static void Run(Proof proof)
     {
-        foreach ((string name, int levels, int opens) in _challenges)
+        foreach ((string name, string folder, int levels, int opens) in _challenges)
         {
             var sublevels = new Table($"{name}-sublevels", "level,sublevel,min,max", proof);
             sublevels.Holds(Table.IsRising(sublevels["level"], strictly: false) && sublevels["level"].Distinct().SequenceEqual(Enumerable.Range(1, levels)),
@@ -24,6 +25,13 @@ internal static class ChallengeCheck
                 sublevels.Holds(Enumerable.Range(opens, 1200).All(saga => ranges.Count(range => SublevelTable.IsFor(range, saga)) >= 2),
                     $"level {level.Key}: fewer than two sublevels fit some player");
             }
+
+            string[] named = [.. sublevels.Rows.Select(row => $"levels/Classic/{folder}/Level{row.GetInt("level")}/{row.GetInt("sublevel")}.txt")];
+            string[] there = [.. Assets.Files($"levels/Classic/{folder}")];
+            foreach (string file in named.Except(there))
+                sublevels.Holds(false, $"{file} is missing");
+            foreach (string file in there.Except(named))
+                sublevels.Holds(false, $"no line leads to {file}");
 
             var rewards = new Table($"{name}-rewards", $"stage,row,{Table.ItemColumns}", proof);
             rewards.Holds(rewards.Rows.Select(row => row.GetText("stage") + row.GetText("row")).SequenceEqual(["1gift", "1spare", "2gift", "2spare", "3gift", "3spare"]),

@@ -28,11 +28,9 @@ internal static class FeatureCheck
             features.Holds(isBooster == row.GetInt("gift") > 0, $"{type}: only boosters come with a gift");
             features.Holds(!LevelConfig.IsHardLevel(row.GetInt("level")), $"{type} is new on a hard level");
         }
-        CheckHardLevels(proof);
-        CheckHelp(proof);
     }
 
-    private static void CheckHardLevels(Proof proof)
+    public static void CheckHardLevels(Proof proof)
     {
         const int Area = Configs.AMOUNTLEVEL_PERMAP;
         var table = new Table("hard-levels", "level,hard", proof);
@@ -49,12 +47,15 @@ internal static class FeatureCheck
                 $"level {level} is hard and would skip its talk");
     }
 
-    private static void CheckHelp(Proof proof)
+    public static void CheckHints(Proof proof)
     {
         var hints = new Table("hints", "maxLevel,arrowDelayTime,hintDelayTime", proof);
         hints.Holds(hints["maxLevel"][^1] < 0 && Table.IsRising(hints["maxLevel"][..^1]), "rising levels, the last without limit");
         hints.Holds(hints.Rows.All(row => row.Skip(1).All(cell => row.GetFloat(cell.Key) is > 0 or -1)), "seconds, or -1 for never");
+    }
 
+    public static void CheckTips(Proof proof)
+    {
         var tips = new Table("loading-tips", "levelUnlock,sprite,sentence,levelEnd,shows", proof);
         tips.Holds(tips["levelUnlock"][0] == 1 && Table.IsRising(tips["levelUnlock"]), "rising levels from 1");
         foreach (Dictionary<string, object> tip in tips.Rows)

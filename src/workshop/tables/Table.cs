@@ -61,10 +61,16 @@ internal sealed class Table
     {
         if (cell.Split('|') is not [string type, string number] || !Enum.TryParse(type, out ItemType known) || known.ToString() != type || !int.TryParse(number, out int count))
         {
-            _proof.Holds(false, $"{row}: '{cell}' is no gift: write Coin|100");
+            _proof.Holds(false, $"{row}: '{cell}' is no gift: write Coin|100, with one of {string.Join(", ", Enum.GetValues<ItemType>().Where(Worth.Knows))}");
             return;
         }
         _proof.Holds(Worth.Knows(known), $"{row}: nobody can use {type}");
+        _proof.Holds(known switch
+        {
+            ItemType.Avatar => Enum.IsDefined((UserAvatarType)count),
+            ItemType.AvatarBorder => Enum.IsDefined((UserAvatarBorderType)count),
+            _ => true,
+        }, $"{row}: there is no {type} {count}");
         _proof.Holds(count > 0 || known == ItemType.Live && count < 0, $"{row}: '{cell}' gives nothing");
     }
 

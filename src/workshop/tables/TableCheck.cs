@@ -6,23 +6,14 @@ namespace TootleTown.Workshop.Tables;
 internal static class TableCheck
 {
     private static readonly Action<Proof>[] _checks =
-        [ShopCheck.Run, FeatureCheck.Run, ChallengeCheck.Run, GiftCheck.Run, LuckCheck.Run, SeasonCheck.Run, SettingsCheck.Run];
+        [ShopCheck.Run, FeatureCheck.Run, FeatureCheck.CheckHardLevels, FeatureCheck.CheckHints, FeatureCheck.CheckTips,
+        ChallengeCheck.Run, GiftCheck.Run, LuckCheck.Run, SeasonCheck.Run, SettingsCheck.Run, SettingsCheck.CheckCodes, AddressCheck.Run];
 
     public static IEnumerable<string> Run()
     {
         var proof = new Proof();
         foreach (Action<Proof> check in _checks)
-        {
-            int known = proof.Faults.Count;
-            try
-            {
-                check(proof);
-            }
-            catch (Exception) when (proof.Faults.Count > known)
-            {
-                // A table in bad form stops its check: the form is named already.
-            }
-        }
+            proof.Try(() => check(proof));
         // A check that a fault has ended hasn't come to all its tables.
         if (proof.Faults.Count == 0)
             proof.Faults.AddRange(Table.Unread.Select(file => $"{file}: no check reads it"));

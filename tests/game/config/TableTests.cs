@@ -79,7 +79,7 @@ public sealed class TableTests : GameTest
         Stage.PlayerFolder.Write("Resources/tables/daily-gifts.csv", "day,Item1\n1,Coin|3\n2,Jokr|5\n"u8);
         var proof = new Proof();
         _ = new Table("daily-gifts", $"day,{Table.ItemColumns}", proof);
-        Assert.Equal(["Resources/tables/daily-gifts.csv:3: 'Jokr|5' is no gift: write Coin|100"], proof.Faults);
+        Assert.StartsWith("Resources/tables/daily-gifts.csv:3: 'Jokr|5' is no gift: write Coin|100, with one of Coin, ", Assert.Single(proof.Faults));
     }
 
     [Fact]
@@ -119,14 +119,6 @@ public sealed class TableTests : GameTest
         Assert.False(Configs.CheckLevelHasDialogue(3, LocationDialogue.menu));
         LocalPrefs.SetInt("Dialogue_3_2", 1);
         Assert.False(Configs.CheckLevelHasDialogue(3, LocationDialogue.ingame));
-    }
-
-    [Fact]
-    public void TextIdsAreThoseOfTheTextFiles()
-    {
-        foreach (TableRow row in Assets.Table("texts/text-ids.tsv"))
-            if (!row["id"].StartsWith("Reserved"))
-                Assert.Equal(row["number"], ((int)row.GetEnum<TextID>("id")).ToText());
     }
 
     [Theory]

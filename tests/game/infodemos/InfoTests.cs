@@ -1,4 +1,5 @@
 using Tesmer;
+using TootleTown.Workshop.Checks;
 
 namespace TootleTown.Tests.Game.InfoDemos;
 
@@ -18,7 +19,7 @@ public sealed class InfoTests : GameTest
         for (int turn = 0; turn < _colors.Length; turn++)
         {
             EntityColor[] colors = [.. _colors.Skip(turn), .. _colors.Take(turn)];
-            Assert.Equal(Expected(new InfoController(name), colors), Play(new InfoController(name), colors));
+            Assert.Null(DemoCheck.FindFault(new InfoController(name), colors));
         }
     }
 
@@ -28,10 +29,7 @@ public sealed class InfoTests : GameTest
     {
         foreach (SpecialCarType car in new[] { SpecialCarType.Joker, SpecialCarType.Clown, SpecialCarType.PoliceCar })
             foreach (TargetType goal in Enum.GetValues<TargetType>())
-            {
-                InfoController demo = Info.CreateInfo(car, goal)!;
-                Assert.Equal(Expected(demo, _colors), Play(demo, _colors));
-            }
+                Assert.Null(DemoCheck.FindFault(Info.CreateInfo(car, goal)!, _colors));
     }
 
     [Fact]
@@ -131,30 +129,5 @@ public sealed class InfoTests : GameTest
         }
         Stage.Input.ReportKey(Key.Escape, false);
         Assert.Equal(1, closed);
-    }
-
-    private static bool IsReached(Board board) => board.TargetType == TargetType.None ? board.Cars.Count == 0 : board.TargetController.Finished;
-
-    private static string Expected(InfoController demo, EntityColor[] colors)
-    {
-        demo.Load(colors);
-        return new string('-', demo.Steps.Count - 1) + "+";
-    }
-
-    /// <summary>Plays one round and writes for each move whether the goal is reached.</summary>
-    private static string Play(InfoController demo, EntityColor[] colors)
-    {
-        Stage.Open(seed: 1);
-        Stage.Log.Strict = true;
-        new StageObject("Camera").Add<Camera>();
-        StageObject canvas = new StageObject("Canvas").Add<Canvas>().Object;
-        InfoBoard board = new StageObject("Scene").Add<InfoBoard>();
-        board.Construct(demo, colors, Layout.Get("screen-element-introduction").Build(canvas.Transform));
-        string done = "";
-        board.Board.Events.AddListener(MainGameEventID.TurnFinished, () => done += IsReached(board.Board) ? "+" : "-");
-        Routine round = board.StartRoutine(board.Play());
-        for (int frame = 0; frame < 60 * 120 && !round.Finished; frame++)
-            Stage.Step(1 / 60f);
-        return done;
     }
 }

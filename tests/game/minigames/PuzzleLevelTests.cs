@@ -1,4 +1,5 @@
 using Tesmer.MiniGames.UnblockCar;
+using TootleTown.Workshop.Levels;
 
 namespace TootleTown.Tests.Game.MiniGames;
 

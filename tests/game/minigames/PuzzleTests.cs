@@ -1,5 +1,6 @@
 using Tesmer;
 using Tesmer.MiniGames.UnblockCar;
+using TootleTown.Workshop.Levels;
 using Car = Tesmer.MiniGames.UnblockCar.Car;
 using LevelData = Tesmer.MiniGames.UnblockCar.LevelData;
 

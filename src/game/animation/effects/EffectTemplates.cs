@@ -72,6 +72,8 @@ internal static class EffectTemplates
 
     public static EffectTable Table => EffectTable.Load("art/effects/effects.tsv");
 
+    public static bool Exists(string name) => _pictures.ContainsKey(name) || Table.Effects.Any(effect => effect.Name == name);
+
     /// <exception cref="KeyNotFoundException">The table has no such effect.</exception>
     public static Template Create(string name)
     {

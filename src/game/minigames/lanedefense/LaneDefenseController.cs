@@ -8,7 +8,7 @@ namespace Tesmer;
 /// </summary>
 public sealed class LaneDefenseController : MiniGameController
 {
-    private const string Waves = "levels/LaneDefense/waves.txt";
+    internal const string Waves = "levels/LaneDefense/waves.txt";
 
     private const int MoveCount = 30;
     private const int GarageMana = 10;

@@ -10,7 +10,7 @@ public sealed class LevelData
     public const int DefaultColumnCount = 6;
     public const int DefaultTargetRow = 2;
 
-    private const string File = "levels/UnblockCar/levels.txt";
+    internal const string File = "levels/UnblockCar/levels.txt";
 
     private static readonly Lazy<string[]> _all = new(static () => Assets.Text(File).Split('\n', StringSplitOptions.RemoveEmptyEntries));
 

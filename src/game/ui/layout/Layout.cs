@@ -75,7 +75,7 @@ public sealed class Layout
             return null;
         string[] parts = text.Split(' ');
         float percent = 100;
-        if (!Color.TryParse(parts[0], out Color color) || parts.Length > 1 && !ExtensionMethods.TryParse(parts[1].TrimEnd('%'), out percent))
+        if (!Color.TryParse(parts[0], out Color color) || parts.Length > 1 && !(parts[1].EndsWith('%') && ExtensionMethods.TryParse(parts[1][..^1], out percent)))
             throw row.Fault($"'{text}' is no colour: write #rrggbb or #rrggbb 55%");
         return parts.Length > 1 ? color.WithAlpha(percent / 100) : color;
     }

@@ -1,6 +1,6 @@
 using Tesmer.MiniGames.UnblockCar;
 
-namespace TootleTown.Tests.Game.MiniGames;
+namespace TootleTown.Workshop.Levels;
 
 /// <summary>Finds the fewest drags that free the ambulance, by trying all at once.</summary>
 internal static class PuzzleSolver

@@ -1,0 +1,49 @@
+using Tesmer;
+
+namespace TootleTown.Workshop.Checks;
+
+/// <summary>Whatever is said has room where it is said, in all languages: long ones are written smaller, but never so small that it strains the eyes.</summary>
+internal static class SpeechFitCheck
+{
+    private const float Readable = 0.72f;
+
+    public static IEnumerable<string> Run()
+    {
+        var proof = new Proof();
+        new StageObject("camera").Add<Camera>();
+        Transform canvas = new StageObject("canvas").Add<Canvas>().Transform;
+        Label speech = Layout.Get("dialogue-screen").Build(canvas).Label("speech");
+        Label bubble = Layout.Get("screen-tutorial-lane").Build(canvas).Label("text");
+        for (LanguageType language = 0; language < LanguageType.Limit; language++)
+        {
+            TextManager.SetCurrentLanguage(language);
+            foreach (Dictionary<string, object> row in CSVReader.Read(Configs.RESOURCE_DIALOGUE_TABLEASSET))
+                Fits(speech, row.GetText(language.ToString()), row.ToString()!);
+            foreach (TableRow row in Assets.Table(WordCheck.Ids))
+                if (row["place"] is "speech" or "quick" or "bubble" or "info")
+                    Fits(row["place"] is "speech" or "quick" ? speech : bubble, WordsOf(row), $"texts/Languages/{language}.txt:{row.GetFloat("number") + 1}");
+            foreach (string file in Assets.Files("demos", "*.txt"))
+                proof.Try(() =>
+                {
+                    var demo = new InfoController(System.IO.Path.GetFileNameWithoutExtension(file));
+                    demo.Load(InfoController.Order);
+                    Fits(bubble, demo.Text, file);
+                });
+        }
+        return proof.Faults;
+
+        void Fits(Label label, string words, string place)
+        {
+            label.Text = words;
+            proof.Holds(label.FittedSize >= label.Size * Readable, $"{place}: there is too little room for '{words}'");
+        }
+    }
+
+    /// <summary>What is said when the game has put the names of things into it, as the notes on the texts have them.</summary>
+    private static string WordsOf(TableRow row)
+    {
+        string[] notes = row["arguments"].Split([' ', ',', ';'], StringSplitOptions.RemoveEmptyEntries);
+        string name = notes.Select(static note => Enum.TryParse(note, out TextID id) ? TextManager.GetText(id) : "").MaxBy(static text => text.Length) ?? "";
+        return TextHelper.ReplaceMaterial(TextManager.GetText(row.GetEnum<TextID>("id")).Replace("{0}", name == "" ? "12" : name));
+    }
+}

@@ -1,0 +1,24 @@
+using Tesmer;
+using TootleTown.Workshop.Checks;
+
+namespace TootleTown.Workshop.Tables;
+
+/// <summary>The addresses outside: each is one that the game asks for, and can be gone to.</summary>
+internal static class AddressCheck
+{
+    private const string File = "tables/addresses.txt";
+
+    public static void Run(Proof proof)
+    {
+        HashSet<string> known = [];
+        proof.Lines(File, (line, holds) =>
+        {
+            string[] parts = line.Split('=', 2);
+            holds(parts.Length == 2, "has no '='");
+            holds(CallReader.Words.Contains(parts[0]), $"nobody asks for '{parts[0]}'");
+            holds(known.Add(parts[0]), $"there are two lines for '{parts[0]}'");
+            holds(!parts[^1].Contains('/') || Uri.TryCreate(parts[^1], UriKind.Absolute, out Uri? address) && address.Scheme.StartsWith(Uri.UriSchemeHttp),
+                $"'{parts[^1]}' is no address: write https://...");
+        });
+    }
+}

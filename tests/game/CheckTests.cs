@@ -1,0 +1,47 @@
+using Tesmer;
+using TootleTown.Baking;
+using TootleTown.Workshop;
+using TootleTown.Workshop.Checks;
+
+namespace TootleTown.Tests.Game;
+
+/// <summary>What "workshop check" knows of the assets holds for every build; here are the checks that take no time.</summary>
+public sealed class CheckTests : GameTest
+{
+    [Theory]
+    [InlineData("files")]
+    [InlineData("layouts")]
+    [InlineData("words")]
+    [InlineData("talks")]
+    [InlineData("texts")]
+    [InlineData("speech")]
+    [InlineData("pages")]
+    [InlineData("ids")]
+    [InlineData("places")]
+    [InlineData("effects")]
+    [InlineData("names")]
+    [InlineData("tables")]
+    [InlineData("waves")]
+    [InlineData("code")]
+    public void AssetsAreGood(string check) => Assert.Empty(Check.FaultsOf(check));
+
+    [Theory]
+    [InlineData("<elipse rx='2' ry='2'/>", "2: <elipse> is nothing that can be drawn")]
+    [InlineData("<path fil='#fff' d='M0 0h5'/>", "2: fil in <path> means nothing")]
+    [InlineData("<path fill='#12345Z' d='M0 0h5'/>", "2: fill=\"#12345Z\" in <path> can't be understood")]
+    [InlineData("<path fill='url(#b)' d='M0 0h5'/>", "2: nothing here has the id 'b'")]
+    [InlineData("<use xlink:href='#b'/>", "2: nothing here has the id 'b'")]
+    [InlineData("<path d='M0 0h5k5'/>", "2: d=\"M0 0h5k5\" in <path> can't be understood")]
+    [InlineData("<g id='a'><path fill='none' d='M0 0 5 5L9 9h3'/></g>\n<use xlink:href='#a'/>", null)]
+    public void WhatADrawingSaysInVainIsTold(string drawing, string? fault) => Assert.Equal(
+        fault == null ? [] : [fault],
+        Misspelt.FindIn($"<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' width='9' height='9'>\n{drawing}</svg>"));
+
+    /// <summary>A name may be one of several, and stand before what is only worked out later.</summary>
+    [Fact]
+    public void NamesAreFoundInTheGamesCode()
+    {
+        Assert.Contains(CallReader.Calls, call => call.Called?.DeclaringType == typeof(EffectFactory) && call.Given[0].Order().SequenceEqual(["HBench", "VBench"]));
+        Assert.Contains(CallReader.Calls, call => call.Called?.Name == nameof(LayoutView.Button) && call.Given[0].Contains("close button"));
+    }
+}

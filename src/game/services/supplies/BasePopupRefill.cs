@@ -25,6 +25,9 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
 
     protected abstract int OldPrice { get; }
 
+    /// <summary>Tells that there are more or fewer, or that the player may own another number of them.</summary>
+    protected abstract EventID Changed { get; }
+
     /// <summary>The element that tells how many there are.</summary>
     protected abstract string NumberElement { get; }
 
@@ -68,7 +71,10 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
         _countdown = View["countdown"].Add<ClockCountdown>();
         _countdown.TextCooldown = View["countdown"].GetOrAdd<SetupText>();
         _countdown.OnFinish = ShowStock;
+        Messenger.AddListener<int>(Changed, OnChanged);
     }
+
+    protected override void OnGone() => Messenger.RemoveListener<int>(Changed, OnChanged);
 
     /// <summary>All may have come back while the popup was open: then there is nothing to pay for, and the player goes on.</summary>
     protected override void BuyProcessing()
@@ -112,6 +118,8 @@ public abstract class BasePopupRefill : BaseUseCoin, IPopupRefill
         if (result == RewardedVideoResult.Rewarded)
             Tween.PunchScale(View[NumberElement].Transform, new Vector3(0.3f, 0.3f, 0), 0.5f, 4);
     }
+
+    private void OnChanged(int _) => ShowStock();
 
     private void ShowStock()
     {

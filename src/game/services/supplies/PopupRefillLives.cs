@@ -13,6 +13,8 @@ public sealed class PopupRefillLives : BasePopupRefill, IBuyLiveIngame, IBuyLive
 
     protected override int OldPrice => Configs.OLD_PRICE_REFILL_LIVES;
 
+    protected override EventID Changed => EventID.LivesChanged;
+
     protected override string NumberElement => "lives left";
 
     protected override bool HasFree => GamePrefs.FreeLifeVideoEnabled;

@@ -13,6 +13,8 @@ public sealed class PopupRefillTickets : BasePopupRefill, IBuyTicketMainMenu
 
     protected override int OldPrice => Configs.OLD_PRICE_REFILL_TICKETS;
 
+    protected override EventID Changed => EventID.TicketsChanged;
+
     protected override string NumberElement => "tickets left";
 
     public override void OnOpenPopup()

@@ -12,10 +12,7 @@ public sealed class Clock
     private DateTime? _givenStart;
     private double _now;
     private double _unscaledNow;
-
-    /// <summary>Without <see cref="Haste"/>: clocks and calendars know none.</summary>
     private double _passed;
-
     private double _fixedBehind;
 
     /// <summary>The length of this frame, stretched by <see cref="Scale"/>.</summary>
@@ -35,6 +32,9 @@ public sealed class Clock
 
     /// <summary>Unscaled seconds since the stage opened.</summary>
     public float UnscaledNow => (float)_unscaledNow;
+
+    /// <summary>The same without <see cref="Haste"/>, of which clocks, calendars and services know nothing.</summary>
+    public float Passed => (float)_passed;
 
     /// <summary>Frames since the stage opened.</summary>
     public int Frame { get; private set; }

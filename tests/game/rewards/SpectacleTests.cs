@@ -73,4 +73,21 @@ public sealed class SpectacleTests : PopupTest
         Assert.Equal(1, Stage.Time.Now - before, 0.001f);
         Assert.Equal(14 * 0.125, (Stage.Time.Date - start).TotalSeconds, 0.001);
     }
+
+    /// <summary>A slow folder or server has as much time as ever: else what it has kept would count as lost.</summary>
+    [Fact]
+    public void AClickHurriesNoService()
+    {
+        Component owner = new StageObject("owner").Add<Label>();
+        Spectacle.Begin(owner);
+        Pass(4);
+        Manager.Ask<string>(static _ => { }, answer => Heard.Add(answer), "too late", timeout: 10);
+        Touch(default, TouchPhase.Began);
+        float before = Stage.Time.Now;
+        Pass(72);
+        Assert.True(Stage.Time.Now - before > 20);
+        Assert.Empty(Heard);
+        Pass(12);
+        Assert.Equal(["too late"], Heard);
+    }
 }

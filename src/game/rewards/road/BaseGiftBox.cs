@@ -23,6 +23,9 @@ public abstract class BaseGiftBox : BasePopupHasButton
     /// <summary>What comes forward has been seen before: a look at it is enough.</summary>
     private const float SeenTime = 1.4f;
 
+    /// <summary>The panel itself shows nothing then: it is there at once, so that the player doesn't lose sight of it.</summary>
+    private const float SeenPace = 5;
+
     /// <summary>How much lower it stands than what jumps out of a box, and how much higher its button.</summary>
     private const float SeenLower = 290, SeenButtonHeight = 340;
 
@@ -140,6 +143,8 @@ public abstract class BaseGiftBox : BasePopupHasButton
         MainButton.Rect.SetAnchoredPositionY(_buttonPlace + (seen != null ? SeenButtonHeight : 0));
         IsClaimed = false;
         OpenPopup(onClose, canClose: false);
+        if (seen != null)
+            SetPace(SeenPace);
     }
 
     protected void Open()
@@ -170,6 +175,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
     /// <summary>Who doesn't take it gets it all the same.</summary>
     private IEnumerator<Wait?> BringForward(Vector3 place)
     {
+        SetPace(1);
         Spectacle.Begin(this, takesKeys: true);
         foreach (LayoutView view in _views.Items.Take(_items.Count))
         {
@@ -211,6 +217,12 @@ public abstract class BaseGiftBox : BasePopupHasButton
         Tween.Kill(item);
         Tween.Scale(item, 0, TakeTime).Ease(EaseType.SineIn).Unscaled();
         return item.Position;
+    }
+
+    private void SetPace(float pace)
+    {
+        if (Object.Get<PopupSpring>() is { } movement)
+            movement.Pace = pace;
     }
 
     private void Burst() => EffectFactory.Instance.OpenPresent.Create(View[BoxElement].Transform).Transform.LocalPosition = new Vector3(0, BoxHeight, 0);

@@ -9,7 +9,9 @@ public static class Assets
     /// <summary>What the build made of them for quick loading: beside the program, or among the build's own files.</summary>
     public static string Baked { get; } = FindBaked();
 
-    /// <summary>The names of the files that belong to this version, which publishing writes down: others are left from an older one. None among their sources.</summary>
+    /// <summary>
+    /// The names of the files that belong to this version, which publishing writes down: others are left from an older one. None among their sources.
+    /// </summary>
     private static readonly HashSet<string>? _published = ReadPublished();
 
     /// <summary>Hears the name of each file before it is read, on the thread that reads it: so checks know what nobody has looked at.</summary>

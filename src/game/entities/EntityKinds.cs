@@ -3,9 +3,10 @@ namespace Tesmer;
 /// <summary>
 /// What a level can place on a board: a row for each kind, with what its numbers mean. A new kind takes four steps: its number, in
 /// <see cref="EntityType"/>; its class, in the room where it belongs; its template, in that room's part of
-/// <see cref="EntityFactory"/>; a row here. What levels can ask for is a goal, too: see <see cref="TargetType"/>. The board needs no change: what the kind does at certain moments of a turn it tells
-/// the board when the first of it is built (see <see cref="Board.IsFirst"/>). Then add it to the boards that
-/// <see cref="RandomScript"/> makes up, and to the rules by which the workshop checks levels.
+/// <see cref="EntityFactory"/>; a row here. What levels can ask for is a goal, too: see <see cref="TargetType"/>. The board needs no
+/// change: what the kind does at certain moments of a turn it tells the board when the first of it is built (see
+/// <see cref="Board.IsFirst"/>). Then add it to the boards that <see cref="RandomScript"/> makes up, and to the rules by which the
+/// workshop checks levels.
 /// </summary>
 internal static class EntityKinds
 {

@@ -48,7 +48,8 @@ public sealed class MachinesTests : GameTest
             }
             for (int i = 0; i < 2 * count; i++)
                 machines[i % count].Meet(ref copy);
-            Assert.All(machines, machine => Assert.Equal((coins, tickets, name), (machine.Record.Coins.Value, machine.Record.ExtraTickets.Value, machine.Record.UserName.Value)));
+            Assert.All(machines, machine => Assert.Equal(
+                (coins, tickets, name), (machine.Record.Coins.Value, machine.Record.ExtraTickets.Value, machine.Record.UserName.Value)));
         }
     }
 
@@ -119,8 +120,10 @@ public sealed class MachinesTests : GameTest
     public void WhoHasPlayedAloneKeepsTheFullerPurse(int here, int there)
     {
         var (record, other) = (new GameData(), new GameData());
-        (record.MaxLevel.Value, record.Coins.Value, record.Jokers.Value, record.DayReceivedMembershipRewards.Value) = (here, 100, 1, 3);
-        (other.MaxLevel.Value, other.Coins.Value, other.Jokers.Value, other.UserName.Value) = (there, 40, 5, "Molly");
+        (record.MaxLevel.Value, record.Coins.Value, record.Jokers.Value) = (here, 100, 1);
+        (other.MaxLevel.Value, other.Coins.Value, other.Jokers.Value) = (there, 40, 5);
+        record.DayReceivedMembershipRewards.Value = 3;
+        other.UserName.Value = "Molly";
         KeyValueList copy = KeyValueList.Deserialize(New);
         other.CheckWriteCloud(copy);
         record.Join(copy);
@@ -155,7 +158,8 @@ public sealed class MachinesTests : GameTest
         first.Meet(ref copy);
         second.Meet(ref copy);
         SeasonSaveData season = second.Record.SeasonSaveData;
-        Assert.Equal((end, 15, 0, false), (season.EndTime.Value, season.ClaimedFreeRewards.Value, season.ClaimedGoldRewards.Value, second.Record.ClaimedSeasonLastRewards.Value));
+        Assert.Equal((end, 15, 0), (season.EndTime.Value, season.ClaimedFreeRewards.Value, season.ClaimedGoldRewards.Value));
+        Assert.False(second.Record.ClaimedSeasonLastRewards.Value);
         Assert.Equal(isNextSeason, SeasonSaveData.ReadLeft(second.Record.LeftSeasons.Value).Exists(left => left.EndTime.Value == end.AddDays(40)));
     }
 

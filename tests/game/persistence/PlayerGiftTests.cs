@@ -95,7 +95,8 @@ public sealed class PlayerGiftTests : PlayerTest
     {
         foreach (string wait in (string[])["", $"{date},__KEY:{date},___KEY:{date},____KEY:{date}"])
         {
-            Record.Deserialize(string.Join(',', ((string[])["e4", "e522", "k42", "e71"]).Select(key => $"{key}:{date},_{key}:{wait.Replace("KEY", key)}").Prepend("[v:24").Append($"t0:{date}]")));
+            IEnumerable<string> dates = ((string[])["e4", "e522", "k42", "e71"]).Select(key => $"{key}:{date},_{key}:{wait.Replace("KEY", key)}");
+            Record.Deserialize($"[v:24,{string.Join(',', dates)},t0:{date}]");
             PassHours(-2);
             Assert.True(GamePrefs.HasFreeSpin && !GamePrefs.HasUnlimitedLives && GamePrefs.IsNewDailyReward);
             PassHours(3);
@@ -122,7 +123,9 @@ public sealed class PlayerGiftTests : PlayerTest
         }
         StartAgainAfterHours(1 - hours);
         GamePrefs.ReturnToChallenge();
-        Assert.Equal((ChallengeType.Rush, 4, Start.AddHours(24)), (GamePrefs.CurrentChallengeType, GamePrefs.CurrentChallengeLevel, GamePrefs.CurrentChallengeEndTime));
+        Assert.Equal(
+            (ChallengeType.Rush, 4, Start.AddHours(24)),
+            (GamePrefs.CurrentChallengeType, GamePrefs.CurrentChallengeLevel, GamePrefs.CurrentChallengeEndTime));
     }
 
     /// <summary>Another machine takes over how long it lasts, not only when it ends. Where it has more of its own left, that counts.</summary>

@@ -35,7 +35,9 @@ public sealed class Forecast
     /// <summary>Where it drives last.</summary>
     public Direction Direction { get; private set; }
 
-    /// <summary>The colour with which it arrives, also that of the car into which a rainbow bus turns; none for other special cars, and when chance decides.</summary>
+    /// <summary>
+    /// The colour with which it arrives, also that of the car into which a rainbow bus turns; none for other special cars, and when chance decides.
+    /// </summary>
     public EntityColor Color { get; private set; }
 
     public bool Leaves { get; private set; }

@@ -4,7 +4,8 @@ namespace Tesmer;
 public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
 {
     /// <summary>The files that hold them.</summary>
-    internal static readonly string[] Files = ["motion/sets/cards.curves", "motion/sets/lessons.curves", "motion/sets/obstacles.curves", "motion/sets/vehicles.curves"];
+    internal static readonly string[] Files =
+        ["motion/sets/cards.curves", "motion/sets/lessons.curves", "motion/sets/obstacles.curves", "motion/sets/vehicles.curves"];
 
     // Lucky cards
 

@@ -5,7 +5,8 @@ public sealed partial class EntityFactory
     /// <summary>Toys squash on their feet: the picture of a thing hangs on an empty object there.</summary>
     public static readonly Vector3 Feet = new(0, -0.42f, 0);
 
-    private readonly TripleSprite[] _cars = [.. Enums.EntityColors.Select(static color => color.ToPicture()).Prepend("gray").Select(static color => Views($"board/car-{color}"))];
+    private readonly TripleSprite[] _cars =
+        [.. Enums.EntityColors.Select(static color => color.ToPicture()).Prepend("gray").Select(static color => Views($"board/car-{color}"))];
 
     public Template Car { get; } = new("Car", static root =>
     {

@@ -174,8 +174,8 @@ public sealed class HintController : Component
     private void DriveTo(Vector3 place)
     {
         _car.Transform.Position = place;
-        Board board = Board.Instance!;
-        if (_type is not (CarType.Clown or CarType.PoliceCar) && board.GetCell(board.GetPoint(new Vector2(place.X, place.Y)))?.GetEntity(EntityType.ColorChanger) is { } paint)
+        Cell? cell = Board.Instance!.GetCell(Board.Instance.GetPoint(new Vector2(place.X, place.Y)));
+        if (_type is not (CarType.Clown or CarType.PoliceCar) && cell?.GetEntity(EntityType.ColorChanger) is { } paint)
             ShowAs(EntityFactory.Instance.GetCars(paint.Color));
     }
 

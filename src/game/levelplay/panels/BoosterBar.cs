@@ -14,7 +14,8 @@ internal sealed class BoosterBar
     {
         (_board, _buy) = (board, buy);
         _overlay.Construct(board, Cancel);
-        _buttons = [.. Enums.SpecialCarTypes.Select(car => view[BoosterButton.ElementOf(car)].Add<BoosterButton>(button => button.Construct(view, car, OnClicked, asked)))];
+        _buttons = [.. Enums.SpecialCarTypes.Select(car =>
+            view[BoosterButton.ElementOf(car)].Add<BoosterButton>(button => button.Construct(view, car, OnClicked, asked)))];
     }
 
     /// <summary>The player has chosen a card, or none after all.</summary>

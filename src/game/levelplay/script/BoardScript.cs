@@ -6,7 +6,8 @@ namespace Tesmer;
 /// </summary>
 public static class BoardScript
 {
-    private static readonly Dictionary<string, CarType> _cars = new(Enums.EntityColors.Select(static color => KeyValuePair.Create(color.ToPicture(), color.ToCarType())))
+    private static readonly Dictionary<string, CarType> _cars =
+        new(Enums.EntityColors.Select(static color => KeyValuePair.Create(color.ToPicture(), color.ToCarType())))
     {
         ["rainbow-bus"] = CarType.Joker,
         ["tow-truck"] = CarType.Clown,

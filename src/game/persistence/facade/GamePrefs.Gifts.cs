@@ -19,7 +19,9 @@ public static partial class GamePrefs
         }
     }
 
-    /// <summary>Whether a day has begun since the player last looked at the gifts. Days are counted by clocks that may have been wrong: nobody waits longer than one.</summary>
+    /// <summary>
+    /// Whether a day has begun since the player last looked at the gifts. Days are counted by clocks that may have been wrong: nobody waits longer than one.
+    /// </summary>
     public static bool IsNewDailyReward
     {
         get

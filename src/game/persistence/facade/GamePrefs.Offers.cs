@@ -182,7 +182,8 @@ public static partial class GamePrefs
     }
 
     /// <summary>Older versions had another separator.</summary>
-    private static string[] DeliveredPurchases => Get(Data.DeliveredPurchases).Split([JsonHelper.ItemSeparator, PurchaseSeparator], StringSplitOptions.RemoveEmptyEntries);
+    private static string[] DeliveredPurchases =>
+        Get(Data.DeliveredPurchases).Split([JsonHelper.ItemSeparator, PurchaseSeparator], StringSplitOptions.RemoveEmptyEntries);
 
     private static string ToNote(TypeIAP product, IReadOnlyList<ItemData> goods) =>
         $"{product}{GoodsSeparator}{string.Join(GoodsSeparator, goods.Select(static item => item.ToCSV()))}";

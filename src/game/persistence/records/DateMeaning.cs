@@ -3,7 +3,10 @@ namespace Tesmer.SavedGame;
 /// <summary>What a date stands for: so much is left of it when a clock was wrong.</summary>
 public enum DateMeaning
 {
-    /// <summary>From then on, or until then, something is closed. Nobody waits longer than was said; where only a wrong clock can have set it, what there was before counts.</summary>
+    /// <summary>
+    /// From then on, or until then, something is closed. Nobody waits longer than was said; where only a wrong clock can have set it, what there was
+    /// before counts.
+    /// </summary>
     Wait,
 
     /// <summary>When something was done that comes again on another day. Like a time to wait, but it never lay ahead.</summary>

@@ -5,7 +5,8 @@ namespace Tesmer.SavedGame;
 /// Each remembers how far ahead it lay when it was set. When a clock is put back behind that moment, either it was ahead then or it is behind
 /// now: what is left goes on from here as if nothing had been, and the date itself stays for the day on which the clock is where it was.
 /// </remarks>
-public sealed partial class DateTimeController(string key, Merge<DateTime?>? merge, DateMeaning meaning = DateMeaning.Wait) : GenericController<DateTime?>(key, null, merge)
+public sealed partial class DateTimeController(string key, Merge<DateTime?>? merge, DateMeaning meaning = DateMeaning.Wait)
+    : GenericController<DateTime?>(key, null, merge)
 {
     /// <summary>In a record: what the clock showed when it was written.</summary>
     public const string WrittenKey = "t0";
@@ -175,5 +176,6 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
             OnClockSet(TimeHelper.CurrentDateTime - written);
     }
 
-    private static DateTime? ReadDate(KeyValueList record, string key) => record.GetDateTime(key) is { } date && date > _beginOfTime && date < _endOfTime ? date : null;
+    private static DateTime? ReadDate(KeyValueList record, string key) =>
+        record.GetDateTime(key) is { } date && date > _beginOfTime && date < _endOfTime ? date : null;
 }

@@ -126,7 +126,8 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     private static bool IsName(string name) =>
         name is not ("" or OwnKey or NewsKey) && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is OlderMark or CorrectionMark);
 
-    private static string FirstName(Dictionary<string, Machine> machines) => machines.Keys.Where(static name => name[0] != CorrectionMark).Min(StringComparer.Ordinal) ?? "";
+    private static string FirstName(Dictionary<string, Machine> machines) =>
+        machines.Keys.Where(static name => name[0] != CorrectionMark).Min(StringComparer.Ordinal) ?? "";
 
     private static long Sum(Dictionary<string, Machine> machines, string count) => machines.Values.Sum(machine => (long)machine.Counts.GetValueOrDefault(count));
 

@@ -78,7 +78,8 @@ public static partial class GameDataManager
         : null;
 
     /// <summary>Whether what the player has is safe in the copy. One that a newer game has written gets nothing of this one.</summary>
-    public static bool IsInCloud => CloudHelper.Authenticated && CloudHelper.IsStored && GameData is { HasNews: false } && !VersionHandler.IsUnknownVersion(CloudHelper.Copy!);
+    public static bool IsInCloud =>
+        CloudHelper.Authenticated && CloudHelper.IsStored && GameData is { HasNews: false } && !VersionHandler.IsUnknownVersion(CloudHelper.Copy!);
 
     /// <summary>What comes of a copy that is left alone; nothing when it needn't be.</summary>
     private static SyncResult? FindObstacle(KeyValueList copy, bool onlySameUserID)

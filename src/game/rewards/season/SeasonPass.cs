@@ -38,7 +38,8 @@ public static class SeasonPass
         if (SpecialEventManager.EventEnded || SpecialEventManager.EventEndTime is not { } end)
         {
             // Another machine of the player's has been in a later season, which is over by now, too.
-            if (GamePrefs.SeasonEndTime is { } before && GamePrefs.LeftSeasons.Max(static season => season.EndTime.Value) is { } latest && before < latest && latest < TimeHelper.Now)
+            if (GamePrefs.SeasonEndTime is { } before && GamePrefs.LeftSeasons.Max(static season => season.EndTime.Value) is { } latest
+                && before < latest && latest < TimeHelper.Now)
                 Change(before, latest);
             return;
         }
@@ -161,4 +162,5 @@ public static class SeasonPass
         LastGifts = gifts;
     }
 
-    private static void Resume() => GamePrefs.ResumeSeason(SeasonTrack.All.Sum(static track => track.LentLives));}
+    private static void Resume() => GamePrefs.ResumeSeason(SeasonTrack.All.Sum(static track => track.LentLives));
+}

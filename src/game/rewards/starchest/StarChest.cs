@@ -44,7 +44,8 @@ public static class StarChest
         int added = GamePrefs.ChestStars - PreStarNumber;
         // Each that lands counts one; the last stands for all that didn't fly, too.
         if (added > 0)
-            yield return For(done => MovingStars.Fly(Math.Min(added, MostFlying), icon.Transform, left => Count(left > 0 ? PreStarNumber + 1 : GamePrefs.ChestStars), done));
+            yield return For(done => MovingStars.Fly(
+                Math.Min(added, MostFlying), icon.Transform, left => Count(left > 0 ? PreStarNumber + 1 : GamePrefs.ChestStars), done));
         Count(GamePrefs.ChestStars);
         if (IsReady && !GamePrefs.IsFunctionUnlocked2(UnlockFunctionType.TutorialStarChest))
             yield return Wait.For(icon.StartRoutine(Teach(icon)));

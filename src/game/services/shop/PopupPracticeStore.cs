@@ -21,7 +21,8 @@ public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
         if (hasEnough)
             View.SetText("explanation", TextID.Message_Practice_Store);
         else
-            View.SetText("explanation", TextID.Text_Play_Money_Missing, PanelHelper.ToPrice(PracticePurse.GetMissing(price)), GetTimeTo(PracticePurse.GetTimeFor(price)));
+            View.SetText(
+                "explanation", TextID.Text_Play_Money_Missing, PanelHelper.ToPrice(PracticePurse.GetMissing(price)), GetTimeTo(PracticePurse.GetTimeFor(price)));
         MainButton.Interactable = hasEnough;
         OpenPopup(() => Answer(false));
     }

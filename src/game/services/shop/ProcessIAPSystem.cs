@@ -95,7 +95,8 @@ public static partial class ProcessIAPSystem
     private static Purchase? FindOrder(TypeIAP product) => Configs.IsSoldOnce(product) ? _unanswered.Find(purchase => purchase.Product == product) : null;
 
     /// <summary>Whether the player has it, and nothing would come of another one.</summary>
-    private static bool IsOwned(TypeIAP product) => product == Configs.typeMembershipPack ? GamePrefs.HasMembershipReward : SeasonTrack.Find(product)?.IsBought() == true;
+    private static bool IsOwned(TypeIAP product) =>
+        product == Configs.typeMembershipPack ? GamePrefs.HasMembershipReward : SeasonTrack.Find(product)?.IsBought() == true;
 
     /// <summary>What was paid for, and the player doesn't have yet.</summary>
     private static IEnumerable<Receipt> Undelivered => Stage.Services.Store.Unconfirmed.Where(static receipt => !GamePrefs.IsDelivered(receipt.Number));

@@ -88,8 +88,10 @@ internal static class LayoutBuilder
 
     /// <summary>Keeps all that lies in an element together in its middle.</summary>
     private static void AddRow(StageObject subject, float spacing) => subject.Add<LineLayout>(row =>
-        (row.Spacing, row.Padding, row.Alignment, row.ControlsLength) =
-        (spacing, new Margins(RowMargin, 0, RowMargin, 0), TextAnchor.MiddleCenter, true));
+    {
+        row.Padding = new Margins(RowMargin, 0, RowMargin, 0);
+        (row.Spacing, row.Alignment, row.ControlsLength) = (spacing, TextAnchor.MiddleCenter, true);
+    });
 
     /// <param name="isCaption">Whether it is written on a button: there two lines are better than tiny letters.</param>
     private static void Write(Label label, LayoutElementData element, bool isCaption)

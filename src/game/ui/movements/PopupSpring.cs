@@ -173,7 +173,9 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         return rest;
     }
 
-    /// <summary>Hands the shade to the popup above, which has just come. Where there is none it waits for whatever follows, if need be below a picture that fades.</summary>
+    /// <summary>
+    /// Hands the shade to the popup above, which has just come. Where there is none it waits for whatever follows, if need be below a picture that fades.
+    /// </summary>
     private void PassShade(PopupSpring? above)
     {
         if (above == null && GivesWay)

@@ -42,7 +42,8 @@ public sealed class PoolManager : Component
     internal bool HasHidden(PopupBehaviour popup)
     {
         foreach (BasePopup other in _popups.Values)
-            if (other.Exists() && !other.IsOpen && other.Object.Get<PopupBehaviour>() is { IsOpened: true } hidden && hidden != popup && other.Object.Get<PopupSpring>() is { HasGround: true })
+            if (other.Exists() && !other.IsOpen && other.Object.Get<PopupBehaviour>() is { IsOpened: true } hidden && hidden != popup
+                && other.Object.Get<PopupSpring>() is { HasGround: true })
                 return true;
         return false;
     }

@@ -9,7 +9,8 @@ public static partial class Helper
 
     /// <summary>Invented names of players, by language, and those for rankings.</summary>
     internal static ILookup<string, string> UserNames => field ??=
-        Assets.Table("texts/names.tsv", static row => (Group: row.GetText("group"), Name: row.GetText("name"))).ToLookup(static row => row.Group, static row => row.Name);
+        Assets.Table("texts/names.tsv", static row => (Group: row.GetText("group"), Name: row.GetText("name")))
+            .ToLookup(static row => row.Group, static row => row.Name);
 
     /// <summary>Those in the language that is played; English ones in languages that can't be chosen yet.</summary>
     internal static IEnumerable<string> LocalUserNames

@@ -63,10 +63,12 @@ internal static class CodeCheck
                     (tables.TryGetValue(owner, out HashSet<string>? own) ? own : tables[owner] = []).Add(name);
                 }
         HashSet<Type> guests = [.. CallReader.Calls
-            .Where(static call => call.Called is MethodInfo { ReturnType: var answer } called && answer == typeof(LayoutView) && !called.DeclaringType!.IsAssignableFrom(call.Owner) && called.DeclaringType != typeof(Layout))
+            .Where(static call => call.Called is MethodInfo { ReturnType: var answer } called && answer == typeof(LayoutView)
+                && !called.DeclaringType!.IsAssignableFrom(call.Owner) && called.DeclaringType != typeof(Layout))
             .Select(static call => call.Owner)];
         foreach (CallReader.Call call in CallReader.Calls)
-            if (call.Called?.DeclaringType == typeof(LayoutView) && !_others.Contains(call.Called.Name) && !guests.Contains(call.Owner) && tables.TryGetValue(call.Owner, out HashSet<string>? own))
+            if (call.Called?.DeclaringType == typeof(LayoutView) && !_others.Contains(call.Called.Name) && !guests.Contains(call.Owner)
+                && tables.TryGetValue(call.Owner, out HashSet<string>? own))
                 foreach (string name in call.Given.FirstOrDefault() ?? [])
                     proof.Holds(own.Any(table => Layout.Get(table).Elements.SelectMany(static element => EndsOf(element.Name)).Contains(name)),
                         $"layouts/{string.Join(" or ", own)}.tsv: there is no element '{name}': {call.Owner.Name} asks for it");

@@ -10,7 +10,8 @@ internal static class DemoCheck
     /// <summary>Whatever the game shows of an element, a goal or a helper car.</summary>
     private static IEnumerable<InfoController> Shown =>
     [
-        .. Enum.GetValues<EntityType>().SelectMany(static type => new[] { Info.CreateInfo(type, isNew: false), Info.CreateInfo(type, isNew: true) }).OfType<InfoController>(),
+        .. Enum.GetValues<EntityType>().SelectMany(static type => new[] { Info.CreateInfo(type, isNew: false), Info.CreateInfo(type, isNew: true) })
+            .OfType<InfoController>(),
         .. from car in Enum.GetValues<SpecialCarType>()
            from goal in Enum.GetValues<TargetType>()
            select Info.CreateInfo(car, goal) into skill

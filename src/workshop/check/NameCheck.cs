@@ -17,7 +17,8 @@ internal static class NameCheck
         foreach (TableRow row in rows)
         {
             string name = row["name"];
-            proof.Holds(name.Length is > 0 and <= Configs.MaxCharacterUserName && name == name.WithoutMarks().Trim(), row.Fault($"'{name}' can't be a player's name").Message);
+            bool fits = name.Length is > 0 and <= Configs.MaxCharacterUserName && name == name.WithoutMarks().Trim();
+            proof.Holds(fits, row.Fault($"'{name}' can't be a player's name").Message);
             proof.Holds(row["group"] == Rivals || Enum.TryParse(row["group"], out LanguageType _), row.Fault($"'{row["group"]}' is no language").Message);
         }
         IEnumerable<string> needed = Enum.GetNames<LanguageType>()[..TextManager.AvailableLangue].Append(Rivals);

@@ -28,7 +28,8 @@ internal static partial class PageCheck
         XElement page = XDocument.Parse(Single().Replace(text, "$1/>"), LoadOptions.SetLineInfo).Root!;
         string spoken = page.Attribute("lang")?.Value ?? "";
         proof.Holds(spoken != "" && spoken.ToLanguageType() == language, $"{file}: its lang says '{spoken}'");
-        foreach (XAttribute link in page.DescendantsAndSelf().Attributes().Where(static attribute => attribute.Name.LocalName is "href" or "src" && !attribute.Value.Contains(':')))
+        foreach (XAttribute link in page.DescendantsAndSelf().Attributes()
+            .Where(static attribute => attribute.Name.LocalName is "href" or "src" && !attribute.Value.Contains(':')))
         {
             string goal = System.IO.Path.GetRelativePath(Assets.Root, System.IO.Path.Combine(Assets.PathOf(file), "..", link.Value)).Replace('\\', '/');
             proof.Holds(Assets.Exists(goal), $"{file}:{((IXmlLineInfo)link).LineNumber}: leads to '{link.Value}', where nothing is");

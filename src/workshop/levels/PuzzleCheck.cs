@@ -14,7 +14,9 @@ internal static class PuzzleCheck
             LevelData puzzle = LevelData.Deserialize(text);
             holds(puzzle.Serialize() == text, "isn't written as the game writes it: [c:[row_column_kind|...]]");
             holds(puzzle.CarDatas.Count(car => car.Type == CarType.Ambulance) == 1, "there is not one ambulance");
-            holds(puzzle.CarDatas.TrueForAll(car => Enum.IsDefined(car.Type)), $"a kind of car that doesn't exist: they go from 0 to {Enum.GetValues<CarType>().Length - 1}");
+            holds(
+                puzzle.CarDatas.TrueForAll(car => Enum.IsDefined(car.Type)),
+                $"a kind of car that doesn't exist: they go from 0 to {Enum.GetValues<CarType>().Length - 1}");
             (int, int)[] taken = [.. puzzle.CarDatas.SelectMany(CellsOf)];
             bool fits = taken.Distinct().Count() == taken.Length
                 && taken.All(cell => cell.Item1 >= 0 && cell.Item1 < puzzle.RowCount && cell.Item2 >= 0 && cell.Item2 < puzzle.ColumnCount);

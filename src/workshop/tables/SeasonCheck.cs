@@ -26,7 +26,8 @@ internal static class SeasonCheck
             .Concat(new Table("brain-out-rewards", $"level,{Table.ItemColumns}", proof).Rows.SelectMany(row => row.GetItems()))
             .Select(gift => gift.ToCSV())];
         // Those before are everybody's, or come with a season.
-        IEnumerable<string> wanted = Enumerable.Range((int)UserAvatarType.Dog, UserAvatarType.Limit - UserAvatarType.Dog).Select(avatar => $"Avatar|{avatar}").Concat(["AvatarBorder|4", "AvatarBorder|5"]);
+        IEnumerable<string> wanted = Enumerable.Range((int)UserAvatarType.Dog, UserAvatarType.Limit - UserAvatarType.Dog)
+            .Select(avatar => $"Avatar|{avatar}").Concat(["AvatarBorder|4", "AvatarBorder|5"]);
         pass.Holds(!wanted.Except(won).Any(), $"can't be won anywhere: {string.Join(", ", wanted.Except(won))}");
     }
 

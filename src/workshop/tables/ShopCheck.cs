@@ -59,7 +59,8 @@ internal static class ShopCheck
 
         float old = Configs.GetPriceIAP(pack.BundleIDOldPrice);
         table.Holds(old > 0 == (pack.BundleIDOldPrice != TypeIAP.NonOffer), $"{name}: no price for {pack.BundleIDOldPrice}");
-        table.Holds(pack.SaleOff == (old > 0 ? (int)MathF.Round(100 - 100 * pack.Price / old) : 0), $"{name}: the discount is {(old > 0 ? MathF.Round(100 - 100 * pack.Price / old) : 0)}");
+        int discount = old > 0 ? (int)MathF.Round(100 - 100 * pack.Price / old) : 0;
+        table.Holds(pack.SaleOff == discount, $"{name}: the discount is {discount}");
         float worth = Worth.Of(pack.ItemShopDatas) + pack.BundleID switch
         {
             TypeIAP.membership_1999 => Configs.AmountDayReceiveMonthly * Worth.Of(Configs.GetIAPDataByType(TypeIAP.membership_daily)!.ItemShopDatas),

@@ -4,7 +4,10 @@ namespace Tesmer;
 internal static class ChallengePlaces
 {
     private static readonly Lazy<ILookup<(ChallengeType Map, ChallengePlace What), Vector2>> _places = new(static () =>
-        Assets.Table("art/map/challenge.tsv", static row => (Map: row.GetEnum<ChallengeType>("map"), What: row.GetEnum<ChallengePlace>("what"), Place: MapPlaces.Point(row)))
+        Assets.Table("art/map/challenge.tsv", static row => (
+                Map: row.GetEnum<ChallengeType>("map"),
+                What: row.GetEnum<ChallengePlace>("what"),
+                Place: MapPlaces.Point(row)))
             .ToLookup(static row => (row.Map, row.What), static row => row.Place));
 
     private enum ChallengePlace

@@ -74,7 +74,6 @@ internal static class EffectTemplates
 
     public static bool Exists(string name) => _pictures.ContainsKey(name) || Table.Effects.Any(effect => effect.Name == name);
 
-    /// <exception cref="KeyNotFoundException">The table has no such effect.</exception>
     public static Template Create(string name)
     {
         (SortingLayer layer, int order) = _places.GetValueOrDefault(name, (SortingLayer.Effect, 0));

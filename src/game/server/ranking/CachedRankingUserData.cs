@@ -121,10 +121,13 @@ internal static class CachedRankingUserData
             _pending.AddRange(_leftOut);
             _leftOut.Clear();
         }
-        if (_countdown.Running || _pending.Count == 0)
-            return;
+        if (!_countdown.Running && _pending.Count > 0)
+            Fetch([.. _pending]);
+    }
+
+    private static void Fetch(List<string> asked)
+    {
         _isFetching = true;
-        List<string> asked = [.. _pending];
         ServerHelper.Server.GetRankingUserDatas(asked, (users, _) =>
         {
             _isFetching = false;

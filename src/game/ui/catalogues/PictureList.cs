@@ -11,8 +11,7 @@ public sealed class PictureList
     public static IReadOnlyDictionary<string, PictureList> All => _lists.Value;
 
     /// <summary>The list of a name. One that is lost has a single picture, for which a plate stands in.</summary>
-    public static PictureList Get(string name) =>
-        Stage.Try(() => All[name], new PictureList { _pictures = { [""] = $"a picture of {name}" } });
+    public static PictureList Get(string name) => All.GetValueOrDefault(name) ?? StandIn(name);
 
     public int Count => _pictures.Count;
 
@@ -26,6 +25,9 @@ public sealed class PictureList
 
     /// <summary>The picture at a place, or the nearest one.</summary>
     public Sprite this[int index] => Stage.Pictures.Get(_pictures.GetAt(Math.Clamp(index, 0, Count - 1)).Value);
+
+    private static PictureList StandIn(string name) =>
+        Stage.Try(() => All[name], new PictureList { _pictures = { [""] = $"a picture of {name}" } });
 
     private static Dictionary<string, PictureList> Read()
     {

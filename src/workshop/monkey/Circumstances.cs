@@ -15,6 +15,9 @@ internal sealed class Circumstances(Random random, string folder, Action<string>
 {
     private const string SwitchOfWriting = "set_user_data_enabled";
 
+    /// <summary>The name of its folder, which lies in that of the first one.</summary>
+    private const string OtherMachine = "other machine";
+
     /// <summary>Most features come before this level.</summary>
     private const int EarlyLevel = 60, LateLevel = 1000;
 
@@ -59,7 +62,7 @@ internal sealed class Circumstances(Random random, string folder, Action<string>
         if (random.Next(2) == 0)
         {
             _settings[GameStart.CloudFolderKey] = Path.Combine(_folder, "cloud");
-            _otherFolder = random.Next(2) == 0 ? Path.Combine(_folder, "other machine") : null;
+            _otherFolder = random.Next(2) == 0 ? Path.Combine(_folder, OtherMachine) : null;
         }
         HearFromAfar();
         Stage.Open(random.Next(), _folder);
@@ -134,7 +137,9 @@ internal sealed class Circumstances(Random random, string folder, Action<string>
     private void Damage()
     {
         Stage.PlayerFolder.Settle();
-        string[] files = Directory.GetFiles(_folder, "*", SearchOption.AllDirectories);
+        // Those of the other machine, which may lie below, nobody would read before long.
+        string[] files = Array.FindAll(
+            Directory.GetFiles(_folder, "*", SearchOption.AllDirectories), file => !Path.GetRelativePath(_folder, file).StartsWith(OtherMachine));
         Array.Sort(files, string.CompareOrdinal);
         string file = files[random.Next(files.Length)];
         byte[] content = File.ReadAllBytes(file);

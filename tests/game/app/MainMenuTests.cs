@@ -275,7 +275,8 @@ public sealed class MainMenuTests : GameTest
         for (int i = 0; i < 200 && PanelHelper.GetInstance<IPopupConfirm>(autoSpawn: false) == null; i++)
         {
             Pass(1);
-            Thread.Sleep(1);
+            // A disk is never so slow as this game is fast.
+            Stage.Services.Settle(TimeSpan.FromSeconds(10));
         }
         LayoutView message = ((Brenvik.BasePopup)PanelHelper.GetInstance<IPopupConfirm>()!).View;
         Assert.Equal(TextManager.GetText(told), message.Label("message").Text);

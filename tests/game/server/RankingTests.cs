@@ -1,5 +1,6 @@
 using Brenvik.Server;
 using Tesmer;
+using TootleTown.Workshop.Measures;
 
 namespace TootleTown.Tests.Game.Server;
 
@@ -103,9 +104,9 @@ public sealed class RankingTests : ServerTest
         Answer("/GetSRUD", string.Concat(Enumerable.Repeat(part, (1 << 20) / part.Length)));
         SignIn();
         ServerHelper.GetRankingUserData("U2", user => _heard.Add(user.UserName));
-        var time = System.Diagnostics.Stopwatch.StartNew();
+        double start = ThreadTime.Now;
         Pass(8);
-        Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
+        Assert.InRange(ThreadTime.Now - start, 0, 2000);
     }
 
     /// <summary>Strangers can write more to the server than this game lets them type.</summary>

@@ -24,8 +24,8 @@ public sealed class Clock
     /// <summary>How fast time runs: 1 as in the world, 0 not at all.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>How many seconds pass on the stage in one of the player's, for who wants to see the end of something.</summary>
-    public float Haste { get; set; } = 1;
+    /// <summary>How many frames pass on the stage while the player sees one, for who wants to see the end of something.</summary>
+    public int Haste { get; set; } = 1;
 
     /// <summary>Scaled seconds since the stage opened.</summary>
     public float Now => (float)_now;
@@ -49,11 +49,11 @@ public sealed class Clock
     /// <summary>Seconds since the stage opened, as the world counts them: those in which the stage stood still too.</summary>
     public float RealNow => _givenStart == null ? (float)Stopwatch.GetElapsedTime(_opened).TotalSeconds : (float)_passed;
 
-    internal void Advance(float seconds)
+    /// <param name="isHasty">Whether it passes on the stage alone.</param>
+    internal void Advance(float seconds, bool isHasty = false)
     {
         Frame++;
-        _passed += seconds;
-        seconds *= Haste;
+        _passed += isHasty ? 0 : seconds;
         UnscaledDelta = seconds;
         Delta = seconds * Scale;
         _unscaledNow += seconds;

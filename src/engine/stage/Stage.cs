@@ -109,45 +109,10 @@ public static class Stage
     /// <exception cref="StageException">A component failed, and <see cref="Log.Strict"/> is set.</exception>
     public static void Step(float seconds, Display? display = null)
     {
-        Time.Advance(seconds);
-        TimeShares.Turn(TimeShare.Scripts);
-        RunPosted();
-        Services.Update();
-        Preferences.Update();
-        TimeShares.Turn(TimeShare.Pictures);
-        Pictures.Update();
-        TimeShares.Turn(TimeShare.Sound);
-        Sound.Update(Time);
-        TimeShares.Turn(TimeShare.Input);
-        Input.BeginFrame();
-        Pointers.Update();
-        TimeShares.Turn(TimeShare.Scripts);
-        while (Time.TakeFixedStep())
-        {
-            Welcome();
-            _fixedSteps.Run();
-            Routines.RunMoment(Wait.FixedStep);
-        }
-        Welcome();
-        Tweens.Run(Time);
-        _frames.Run();
-        Routines.RunFrame(Time.Delta);
-        Welcome();
-        _lateFrames.Run();
-        TimeShares.Turn(TimeShare.Layout);
-        Scenery.FitCanvases();
-        Layouts.Update();
-        TimeShares.Turn(TimeShare.Drawing);
-        if (display != null)
-            Scenery.Draw(display);
-        TimeShares.Turn(TimeShare.Scripts);
-        Routines.RunMoment(Wait.FrameEnd);
-        Input.EndFrame();
-        TimeShares.Turn(TimeShare.Scenes);
-        Bury();
-        Scenes.ChangeIfAsked();
-        TimeShares.Turn(TimeShare.Rest);
-        Log.ThrowIfStrict();
+        // Who is in a hurry is only shown the last of several moments. None is left out: nothing leaps, and what comes after the haste begins at its beginning.
+        for (int moment = 1; moment < Time.Haste; moment++)
+            StepOnce(seconds, isHasty: true, null);
+        StepOnce(seconds, isHasty: false, display);
     }
 
     /// <summary>Hands work to the next frame, from any thread. It runs in the order in which it came.</summary>
@@ -274,6 +239,50 @@ public static class Stage
         for (int left = _posted.Count; left > 0 && _posted.TryDequeue(out Action? work); left--)
             Guard(work);
         return hasWork;
+    }
+
+    /// <param name="isHasty">Whether no time of the world passes.</param>
+    private static void StepOnce(float seconds, bool isHasty, Display? display)
+    {
+        Time.Advance(seconds, isHasty);
+        TimeShares.Turn(TimeShare.Scripts);
+        RunPosted();
+        Services.Update();
+        Preferences.Update();
+        TimeShares.Turn(TimeShare.Pictures);
+        Pictures.Update();
+        TimeShares.Turn(TimeShare.Sound);
+        Sound.Update(Time);
+        TimeShares.Turn(TimeShare.Input);
+        Input.BeginFrame();
+        Pointers.Update();
+        TimeShares.Turn(TimeShare.Scripts);
+        while (Time.TakeFixedStep())
+        {
+            Welcome();
+            _fixedSteps.Run();
+            Routines.RunMoment(Wait.FixedStep);
+        }
+        Welcome();
+        Tweens.Run(Time);
+        _frames.Run();
+        Routines.RunFrame(Time.Delta);
+        Welcome();
+        _lateFrames.Run();
+        TimeShares.Turn(TimeShare.Layout);
+        Scenery.FitCanvases();
+        Layouts.Update();
+        TimeShares.Turn(TimeShare.Drawing);
+        if (display != null)
+            Scenery.Draw(display);
+        TimeShares.Turn(TimeShare.Scripts);
+        Routines.RunMoment(Wait.FrameEnd);
+        Input.EndFrame();
+        TimeShares.Turn(TimeShare.Scenes);
+        Bury();
+        Scenes.ChangeIfAsked();
+        TimeShares.Turn(TimeShare.Rest);
+        Log.ThrowIfStrict();
     }
 
     /// <summary>Gives every component that is new and running its first frame.</summary>

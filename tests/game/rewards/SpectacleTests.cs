@@ -90,4 +90,22 @@ public sealed class SpectacleTests : PopupTest
         Pass(12);
         Assert.Equal(["too late"], Heard);
     }
+
+    /// <summary>However fast time has run, what opens at the end of it is seen from its first moment on.</summary>
+    [Fact]
+    public void WhatFollowsBeginsAtItsBeginning()
+    {
+        float part = -1;
+        Component shown = new StageObject("shown").Add<Label>();
+        Spectacle.Begin(shown);
+        Tween.Value(shown, 0, 1, 3, static _ => { }).OnComplete(() =>
+        {
+            Tween.Value(shown, 0, 1, 1, now => part = now).Ease(EaseType.Linear);
+            Stage.Post(() => Spectacle.End(shown));
+        });
+        Touch(default, TouchPhase.Began);
+        for (int frame = 0; part < 0 && frame < 30; frame++)
+            Stage.Step(1 / 60f);
+        Assert.InRange(part, 0, 3.1f / 60);
+    }
 }

@@ -7,7 +7,7 @@ namespace Tesmer;
 public static class Spectacle
 {
     /// <summary>How fast time runs for who has seen enough.</summary>
-    private const float Haste = 20;
+    private const int Haste = 20;
 
     /// <summary>A click so shortly before it begins was meant for it: what led to it couldn't be pressed either.</summary>
     private const float Memory = 0.4f;

@@ -17,7 +17,7 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
 
     /// <summary>The map appears as soon as all its pictures are there: without its ground the levels would hang in the air.</summary>
     private bool _isAppearing;
-    private float _patience;
+    private float _latestAppearance;
 
     /// <summary>Whoever turns pages quickly is told before the page is there.</summary>
     public void OnShowPage()
@@ -48,8 +48,7 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
 
     protected override void OnFrame()
     {
-        _patience -= Stage.Time.UnscaledDelta;
-        if (!_isAppearing || !(Stage.Pictures.ReadyNow || _patience < 0))
+        if (!_isAppearing || !(Stage.Pictures.ReadyNow || Stage.Time.RealNow > _latestAppearance))
             return;
         _isAppearing = false;
         Fade(1);
@@ -64,7 +63,7 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
     private void OnOpenMainPanel(MainPanelID page)
     {
         _fade.Kill();
-        (_isAppearing, _patience) = (page == MainPanelID.Rush, LongestWait);
+        (_isAppearing, _latestAppearance) = (page == MainPanelID.Rush, Stage.Time.RealNow + LongestWait);
         if (!Running)
             _ground.Alpha = 0;
         else if (!_isAppearing)

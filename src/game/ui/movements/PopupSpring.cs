@@ -43,7 +43,9 @@ internal sealed class PopupSpring : Component, IPlayAnimation
 
     /// <summary>Begins to show it, as soon as all its pictures are there.</summary>
     private Action? _rise;
-    private float _patience;
+
+    /// <summary>When it rises without them. No click makes a disk faster.</summary>
+    private float _latestRise;
 
     public LayoutView View { get; set; } = null!;
 
@@ -76,7 +78,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         float seconds = MathF.Max(ShowTime, FirstPart + _parts.FindLastIndex(static part => part.ActiveSelf) * PartStep + PartTime);
         Show(0);
         Stage.Pictures.Recall(Object);
-        _patience = LongestWait;
+        _latestRise = Stage.Time.RealNow + LongestWait;
         _rise = () => _movement = Tween.Value(this, 0, seconds, seconds, Show)
             .Ease(EaseType.Linear).Unscaled().Delay(Delay).TimeScale(Pace).OnComplete(() =>
             {
@@ -116,16 +118,11 @@ internal sealed class PopupSpring : Component, IPlayAnimation
                 _parts.Add(child.Object);
     }
 
-    protected override void OnFrame()
-    {
-        // No click makes a disk faster.
-        _patience -= Stage.Time.UnscaledDelta / Stage.Time.Haste;
-        RiseWhole();
-    }
+    protected override void OnFrame() => RiseWhole();
 
     private void RiseWhole()
     {
-        if (_rise is not { } rise || !(Stage.Pictures.ReadyNow || _patience < 0))
+        if (_rise is not { } rise || !(Stage.Pictures.ReadyNow || Stage.Time.RealNow > _latestRise))
             return;
         _rise = null;
         rise();

@@ -15,8 +15,8 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     /// <summary>How long a slow disk may keep it from rising.</summary>
     private const float LongestWait = 1;
 
-    /// <summary>How far up the sign has to go until nobody sees it.</summary>
-    private const float SignHeight = 260;
+    /// <summary>How far the shadows and lamps of a sign reach beyond its parts.</summary>
+    private const float SignMargin = 40;
 
     private const float FirstPart = 0.12f;
     private const float PartStep = 0.06f;
@@ -37,6 +37,9 @@ internal sealed class PopupSpring : Component, IPlayAnimation
     private float _shade;
     private float _taken;
     private float _height;
+
+    /// <summary>How far up the sign has to go until nobody sees it.</summary>
+    private float _signHeight;
 
     /// <summary>It goes, and what lies above has no say in its shade any more.</summary>
     private bool _isLeaving;
@@ -116,6 +119,10 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         foreach (Transform child in View.Body.Transform.Children)
             if (child.Object.Name.EndsWith("button"))
                 _parts.Add(child.Object);
+        if (View.Sign == null)
+            return;
+        foreach (Transform child in View.Sign.Transform.Children)
+            _signHeight = MathF.Max(_signHeight, child.Rect!.Height / 2 - child.Rect.AnchoredPosition.Y + SignMargin);
     }
 
     protected override void OnFrame() => RiseWhole();
@@ -147,7 +154,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
             _below.Darken(1 - shade);
         View.Body.Rect.AnchoredPosition = new Vector2(0, Depth * (height - 1));
         if (View.Sign != null)
-            View.Sign.Rect.AnchoredPosition = new Vector2(0, SignHeight * (1 - height));
+            View.Sign.Rect.AnchoredPosition = new Vector2(0, _signHeight * (1 - height));
     }
 
     /// <summary>Takes over what another popup has left, or lies over it.</summary>

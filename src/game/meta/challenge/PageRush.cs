@@ -11,7 +11,7 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
     /// <summary>How long a slow disk may keep the map from appearing.</summary>
     private const float LongestWait = 1;
 
-    private CanvasGroup _ground = null!;
+    private CanvasGroup[] _fading = [];
     private Tween _fade;
     private bool _isAwaited;
 
@@ -36,9 +36,9 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
     protected override void OnCreate()
     {
         base.OnCreate();
-        // The map fills the window: it would lie over the pages beside it.
-        _ground = View["map place"].GetOrAdd<CanvasGroup>();
-        _ground.Alpha = 0;
+        // The map fills the window: it would lie over the pages beside it. The time would hang in the air without its plate.
+        _fading = [View["map place"].GetOrAdd<CanvasGroup>(), View["countdown plate"].GetOrAdd<CanvasGroup>()];
+        Show(0);
         Messenger.AddListener<MainPanelID>(EventID.OpenMainPanel, OnOpenMainPanel);
         foreach (string element in (ReadOnlySpan<string>)["ticket counter", "title board", "close button"])
             View[element].SetActive(false);
@@ -65,12 +65,14 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
         _fade.Kill();
         (_isAppearing, _latestAppearance) = (page == MainPanelID.Rush, Stage.Time.RealNow + LongestWait);
         if (!Running)
-            _ground.Alpha = 0;
+            Show(0);
         else if (!_isAppearing)
             Fade(0);
     }
 
-    private void Fade(float goal) => _fade = Tween.Value(this, _ground.Alpha, goal, FadeTime, alpha => _ground.Alpha = alpha).Unscaled();
+    private void Fade(float goal) => _fade = Tween.Value(this, _fading[0].Alpha, goal, FadeTime, Show).Unscaled();
+
+    private void Show(float alpha) => Array.ForEach(_fading, part => part.Alpha = alpha);
 
     private void Begin()
     {

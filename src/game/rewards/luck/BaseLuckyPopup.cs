@@ -8,7 +8,9 @@ namespace Tesmer;
 /// </summary>
 public abstract class BaseLuckyPopup : BasePopup
 {
-    private const float ButtonTime = 0.2f;
+    /// <summary>How long the buttons take to make room.</summary>
+    protected const float ButtonTime = 0.2f;
+
     private const float LightTime = 0.5f;
     private const float BeforeLesson = 1.5f;
 

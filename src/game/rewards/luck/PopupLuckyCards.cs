@@ -104,7 +104,8 @@ public sealed class PopupLuckyCards : BaseLuckyPopup, ILuckyCard
         Transform hint = View["pick text"].Transform;
         hint.SetScale(0);
         hint.Object.SetActive(true);
-        Tween.Scale(hint, 1, GatherTime).Ease(EaseType.BackOut).Unscaled();
+        // It takes the place of the buttons.
+        Tween.Scale(hint, 1, GatherTime).Ease(EaseType.BackOut).Delay(ButtonTime).Unscaled();
         yield return ForAll(static card => card.Turn(isOpen: false));
         yield return ForAll(card => card.MoveTo(_cards[_cards.Count / 2], GatherTime));
         yield return Wait.Seconds(MixRest);

@@ -11,7 +11,8 @@ public sealed class BoosterButton : Component
     private const float CancelSize = 72;
     private const float LockSize = 64;
 
-    private static readonly Vector2 _cancelPlace = new(60, 77);
+    /// <summary>Within the window, also on the last card.</summary>
+    private static readonly Vector2 _cancelPlace = new(34, 80);
 
     private BoosterType _type;
     private Brenvik.BaseButton _button = null!;

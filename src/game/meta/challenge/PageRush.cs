@@ -48,7 +48,7 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
 
     protected override void OnFrame()
     {
-        if (!_isAppearing || !(Stage.Pictures.ReadyNow || Stage.Time.RealNow > _latestAppearance))
+        if (!_isAppearing || !(Stage.Pictures.ReadyNow || Stage.Time.Passed > _latestAppearance))
             return;
         _isAppearing = false;
         Fade(1);
@@ -63,7 +63,7 @@ public sealed class PageRush : BasePopupChallenge, IRush, IShowPage
     private void OnOpenMainPanel(MainPanelID page)
     {
         _fade.Kill();
-        (_isAppearing, _latestAppearance) = (page == MainPanelID.Rush, Stage.Time.RealNow + LongestWait);
+        (_isAppearing, _latestAppearance) = (page == MainPanelID.Rush, Stage.Time.Passed + LongestWait);
         if (!Running)
             Show(0);
         else if (!_isAppearing)

@@ -81,7 +81,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
         float seconds = MathF.Max(ShowTime, FirstPart + _parts.FindLastIndex(static part => part.ActiveSelf) * PartStep + PartTime);
         Show(0);
         Stage.Pictures.Recall(Object);
-        _latestRise = Stage.Time.RealNow + LongestWait;
+        _latestRise = Stage.Time.Passed + LongestWait;
         _rise = () => _movement = Tween.Value(this, 0, seconds, seconds, Show)
             .Ease(EaseType.Linear).Unscaled().Delay(Delay).TimeScale(Pace).OnComplete(() =>
             {
@@ -129,7 +129,7 @@ internal sealed class PopupSpring : Component, IPlayAnimation
 
     private void RiseWhole()
     {
-        if (_rise is not { } rise || !(Stage.Pictures.ReadyNow || Stage.Time.RealNow > _latestRise))
+        if (_rise is not { } rise || !(Stage.Pictures.ReadyNow || Stage.Time.Passed > _latestRise))
             return;
         _rise = null;
         rise();

@@ -82,6 +82,9 @@ public sealed class TableRow
             throw Fault($"there are two lines for '{this[column]}'");
     }
 
+    /// <summary>The file and the line.</summary>
+    public override string ToString() => _place;
+
     /// <summary>What is wrong here, to be thrown.</summary>
     public FormatException Fault(string message) => new($"{_place}: {message}");
 

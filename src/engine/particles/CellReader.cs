@@ -17,8 +17,13 @@ internal sealed class CellReader
     {
         if (text == "-")
             return default;
-        string[] ends = text.Split("..");
-        return ends.Length == 1 ? new Lot(Number(text)) : new Lot(Number(ends[0]), Number(ends[1]));
+        return text.Split("..") switch
+        {
+            [_] => new Lot(Number(text)),
+            // "1...5" would end at 0.5.
+            [string from, [not '.', ..] to] => new Lot(Number(from), Number(to)),
+            _ => throw Error($"'{text}' is no range: write 1..5"),
+        };
     }
 
     public Vector2 Pair(string text, char between)

@@ -75,6 +75,11 @@ internal sealed class SoundBook
         try
         {
             SoundLine line = Read(row);
+            if (!File.Exists(Path.Combine(_folder, line.File)))
+            {
+                Faults.Add(row.Fault($"there is no file 'sound/{line.File}'").Message);
+                return [];
+            }
             place = line.File;
             string text = File.ReadAllText(Path.Combine(_folder, line.File));
             if (line.IsScore)
@@ -84,7 +89,7 @@ internal sealed class SoundBook
         }
         catch (Exception error) when (error is FormatException or IOException)
         {
-            Faults.Add($"{place}: {error.Message}");
+            Faults.Add(error.Message.StartsWith(place) ? error.Message : $"{place}: {error.Message}");
             return [];
         }
     }

@@ -5,6 +5,8 @@ namespace TootleTown.Workshop.Checks;
 /// <summary>Every colour of cars has its lines and its pictures: all that the others have.</summary>
 internal static class ColourCheck
 {
+    private const string Table = "art/effects/colours.tsv";
+
     /// <summary>Elsewhere a colour in a name says nothing of cars.</summary>
     private static readonly string[] _places = ["board/", "effects/", "fixtures/", "goals/", "screen/slot-"];
 
@@ -24,8 +26,10 @@ internal static class ColourCheck
             if (colours.Except(pictures).ToArray() is [var missing])
                 yield return $"{string.Format(pictures.Key, missing)}: is missing";
 
-        if (!Assets.Table("art/effects/colours.tsv").Select(static row => row["colour"]).SequenceEqual(colours.Prepend("none")))
-            yield return $"art/effects/colours.tsv: needs these in their order: none, {string.Join(", ", colours)}";
+        var proof = new Proof();
+        proof.InOrder(Table, Assets.Table(Table).Select(static row => (row.ToString(), row["colour"])), colours.Prepend("none"));
+        foreach (string fault in proof.Faults)
+            yield return fault;
         // It reads that table, and tells what else is wrong with it.
         _ = EffectFactory.Instance;
     }

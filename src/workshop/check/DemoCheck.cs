@@ -1,4 +1,5 @@
 using Tesmer;
+using TootleTown.Workshop.Levels;
 
 namespace TootleTown.Workshop.Checks;
 
@@ -37,6 +38,8 @@ internal static class DemoCheck
         string board = Assets.Text(demo.File).Split('\n').First(static line => line != "" && !line.StartsWith('#'));
         if (!board.EndsWith(JsonHelper.Close) || board.Count('[') != board.Count(']'))
             return "a bracket of its board is missing";
+        if (LevelCheck.FindMisread(board, LevelData.Deserialize(board).Serialize()) is [var misread, ..])
+            return misread;
         if (demo.Text == "" || demo.Steps.Count == 0)
             return "says or shows nothing";
         foreach (InfoStep step in demo.Steps)

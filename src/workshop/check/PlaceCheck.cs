@@ -43,8 +43,7 @@ internal static class PlaceCheck
             {
                 List<TableRow> rows = Assets.Table(table);
                 foreach (IGrouping<string, TableRow> area in rows.Where(row => row[number] != "").GroupBy(row => row[map]))
-                    proof.Holds(area.Select(row => row[number]).SequenceEqual(Enumerable.Range(1, count(area.Key)).Select(static level => level.ToText())),
-                        $"{table}: {area.Key} needs the places 1 to {count(area.Key)} in their order");
+                    proof.InOrder(table, area.Select(row => (row.ToString(), row[number])), Enumerable.Range(1, count(area.Key)).Select(static level => level.ToText()));
                 foreach (TableRow row in rows)
                     proof.Holds(row.GetFloat("x") is > 0 and < 1080 && row.GetFloat("y") is > 0 and < 2700, row.Fault("lies outside the map").Message);
             });

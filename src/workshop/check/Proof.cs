@@ -44,6 +44,17 @@ internal sealed class Proof
         }
     });
 
+    /// <summary>The lines of a table stand for these things, in this order. The first that doesn't is named.</summary>
+    /// <param name="lines">Where each line is, and what it stands for.</param>
+    public void InOrder(string file, IEnumerable<(string Place, string What)> lines, IEnumerable<string> wanted)
+    {
+        (string Place, string What)[] found = [.. lines];
+        string[] all = [.. wanted];
+        int right = found.Zip(all).TakeWhile(static pair => pair.First.What == pair.Second).Count();
+        Holds(right == all.Length || right < found.Length, $"{file}: the line for {all.ElementAtOrDefault(right)} is missing");
+        Holds(right == found.Length, right == found.Length ? "" : $"{found[right].Place}: '{found[right].What}' stands where {all.ElementAtOrDefault(right) ?? "nothing"} belongs");
+    }
+
     public void Same(IEnumerable<string> found, IEnumerable<string> wanted, string what)
     {
         foreach (string name in wanted.Except(found))

@@ -29,9 +29,7 @@ internal static partial class TalkCheck
     private static void CheckPeople(Proof proof)
     {
         List<TableRow> rows = Assets.Table(Names);
-        proof.Holds(
-            rows.Select(static row => row["id"]).SequenceEqual(People.Select(static type => type.ToString())),
-            $"{Names}: needs these in their order: {string.Join(", ", People)}");
+        proof.InOrder(Names, rows.Select(static row => (row.ToString(), row["id"])), People.Select(static type => type.ToString()));
         foreach (TableRow row in rows)
             foreach (string column in _languages.Append("number"))
                 proof.Try(() => row.GetText(column));

@@ -18,6 +18,10 @@ internal static partial class WordCheck
     private static readonly (string Folder, Type? Ids)[] _folders =
         [("texts/Languages", typeof(TextID)), ("texts/Texts/Desc", typeof(DescTextID)), ("texts/Texts/Info", typeof(InfoTextID)), ("texts/Texts/Tutorial", null)];
 
+    /// <summary>The kinds of places for texts. Some are measured, and all tell translators how long a text may be.</summary>
+    private static readonly string[] _places =
+        [.. "badge badge2 banner bubble button caption goal info label line list message none notebody notetitle notice pack quick setting speech tab title".Split(' ')];
+
     private static readonly LanguageType[] _others = [.. Enum.GetValues<LanguageType>().Where(language => language is > LanguageType.English and < LanguageType.Limit)];
 
     public static IEnumerable<string> Run()
@@ -65,6 +69,7 @@ internal static partial class WordCheck
             proof.Try(() =>
             {
                 int number = (int)row.GetFloat("number");
+                proof.Holds(_places.Contains(row["place"]), row.Fault($"'{row["place"]}' is no kind of place: {string.Join(", ", _places)}").Message);
                 proof.Holds(row["id"].StartsWith(Free) || (int)row.GetEnum<TextID>("id") == number, row.Fault($"{row["id"]} has another number").Message);
                 proof.Holds(MarksOf(Value().Matches(english[number])) == MarksOf(Value().Matches(row["arguments"])),
                     row.Fault($"'{english[number]}' takes other values than its arguments name").Message);
@@ -80,7 +85,7 @@ internal static partial class WordCheck
             if (NameMissing(others.Where(other => i >= other.Value.Length || other.Value[i].Length == 0).Select(other => other.Key)) is { } missing && english[i].Length > 0)
                 yield return $"{folder}/{LanguageType.English}.txt:{i + 1}: '{english[i]}' is missing in {missing}";
             foreach ((LanguageType language, string[] lines) in others)
-                if (i < lines.Length && lines[i].Length > 0 && (!IsWhole(lines[i]) || MarksOf(Mark().Matches(lines[i])) != MarksOf(Mark().Matches(english[i]))))
+                if (i < lines.Length && lines[i].Length > 0 && (!IsWhole(lines[i]) || MarksOf(Mark().Matches(lines[i])) != MarksOf(Mark().Matches(english[i])) || lines[i].Contains('|') != english[i].Contains('|')))
                     yield return $"{folder}/{language}.txt:{i + 1}: '{lines[i]}' leaves out or adds something to '{english[i]}'";
         }
         foreach ((LanguageType language, string[] lines) in others)

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.RegularExpressions;
+using Tesmer;
 using TootleTown.Workshop.Checks;
 
 namespace TootleTown.Workshop;
@@ -25,6 +26,7 @@ internal static partial class FontCheck
                 {
                     proof.Holds(Package().IsMatch(row.GetText("package")), row.Fault("its package isn't written as @fontsource/FAMILY@VERSION").Message);
                     proof.Holds(File.Exists(Fonts.PathOf(row["package"], row.GetText("file"))), row.Fault("there is no such font").Message);
+                    proof.Holds(row["language"] == "" || TextManager.Hands.Contains(row["language"]), row.Fault($"no language asks for letters of '{row["language"]}': {string.Join(", ", TextManager.Hands)}").Message);
                     proof.Holds(row.GetFloat("bolder") is >= 0 and < 0.1f, row.Fault("is made too bold").Message);
                 });
         });

@@ -88,9 +88,22 @@ internal static partial class LevelCheck
             return null;
         if (!text.EndsWith(JsonHelper.Close) || text.Any(char.IsControl))
             return "is no single line that ends with ']'";
-        KeyValueList said = KeyValueList.Deserialize(text), read = KeyValueList.Deserialize(understood);
+        List<string> faults = FindMisread(text, understood);
+        KeyValueList said = KeyValueList.Deserialize(text);
+        KeyValueList.Deserialize(understood).Traverse((key, _) =>
+        {
+            if (!said.HasKey(key))
+                faults.Add($"'{key}' is missing");
+        });
+        return faults.FirstOrDefault("a key stands there twice, in another place than usual, or with an open bracket");
+    }
+
+    /// <summary>What a text says, and the game reads otherwise.</summary>
+    public static List<string> FindMisread(string text, string understood)
+    {
+        KeyValueList read = KeyValueList.Deserialize(understood);
         var faults = new List<string>();
-        said.Traverse((key, value) =>
+        KeyValueList.Deserialize(text).Traverse((key, value) =>
         {
             if (!read.HasKey(key))
                 faults.Add($"'{key}:{value}' means nothing here");
@@ -99,12 +112,7 @@ internal static partial class LevelCheck
             else if (value != read.GetValue(key))
                 faults.Add($"the game reads '{key}:{value}' as '{key}:{read.GetValue(key)}'");
         });
-        read.Traverse((key, _) =>
-        {
-            if (!said.HasKey(key))
-                faults.Add($"'{key}' is missing");
-        });
-        return faults.FirstOrDefault("a key stands there twice, in another place than usual, or with an open bracket");
+        return faults;
     }
 
     private static List<string> CheckBoard(LevelData level)

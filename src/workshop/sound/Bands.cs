@@ -8,6 +8,8 @@ internal static class Bands
     private const double Lowest = 200;
     private const int Count = 15;
 
+    public static double[] Silence { get; } = new double[Count];
+
     /// <summary>The power that each band reaches in its strongest moments; <paramref name="share"/> of all moments are stronger still.</summary>
     public static double[] Strength(Recording recording, double share)
     {

@@ -29,8 +29,18 @@ internal static partial class SoundCheck
         ];
     }
 
-    /// <summary>How strong the bands of the level's music are.</summary>
-    public static double[] MusicOf(SoundBook book) => Bands.Strength(book.Record(book.Find(Ground)[0]), 0.2);
+    /// <summary>How strong the bands of the level's music are. When it can't be played, that is told with its own faults.</summary>
+    public static double[] MusicOf(SoundBook book)
+    {
+        try
+        {
+            return Bands.Strength(book.Record(book.Find(Ground)[0]), 0.2);
+        }
+        catch (Exception error) when (error is FormatException or ArgumentOutOfRangeException)
+        {
+            return Bands.Silence;
+        }
+    }
 
     /// <summary>What is wrong with the text of a sound.</summary>
     public static IEnumerable<string> TextFaults(SoundClip clip) => clip.Line.IsScore
@@ -55,8 +65,13 @@ internal static partial class SoundCheck
             faults = [error.Message];
         }
         return faults.Select(fault =>
-            $"{Reading.PlaceOf($"sound/{clip.Line.File}", Named().Match(fault).Value, _shared)}{(clip.Step == 0 ? "" : $", step {clip.Step + 1}")}: {fault}");
+            $"{PlaceOf(clip.Line, Named().Match(fault).Value)}{(clip.Step == 0 ? "" : $", step {clip.Step + 1}")}: {fault}");
     }
+
+    /// <summary>Where a word of a sound stands: in its text, else in its line of the table, else in what all share.</summary>
+    private static string PlaceOf(SoundLine line, string word) => word == line.Class
+        ? Reading.PlaceOf(_shared[0], line.File)
+        : Reading.PlaceOf($"sound/{line.File}", word, _shared);
 
     /// <summary>Says where a fault of the whole book is: it names files from the folder of sounds, or only what is wrong.</summary>
     private static string Place(string fault) => Assets.Exists($"sound/{fault.Split(':')[0]}")

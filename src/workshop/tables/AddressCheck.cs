@@ -8,6 +8,9 @@ internal static class AddressCheck
 {
     private const string File = "tables/addresses.txt";
 
+    /// <summary>They name something else: a mailbox, a key, places for films.</summary>
+    private static readonly string[] _others = ["support", "location key", "rewarded video", "interstitial"];
+
     public static void Run(Proof proof)
     {
         HashSet<string> known = [];
@@ -17,7 +20,7 @@ internal static class AddressCheck
             holds(parts.Length == 2, "has no '='");
             holds(CallReader.Words.Contains(parts[0]), $"nobody asks for '{parts[0]}'");
             holds(known.Add(parts[0]), $"there are two lines for '{parts[0]}'");
-            holds(!parts[^1].Contains('/') || Uri.TryCreate(parts[^1], UriKind.Absolute, out Uri? address) && address.Scheme.StartsWith(Uri.UriSchemeHttp),
+            holds(parts[^1] == "" || _others.Contains(parts[0]) || Uri.TryCreate(parts[^1], UriKind.Absolute, out Uri? address) && address.Scheme.StartsWith(Uri.UriSchemeHttp),
                 $"'{parts[^1]}' is no address: write https://...");
         });
     }

@@ -15,11 +15,11 @@ internal static class ChallengeCheck
         foreach ((string name, string folder, int levels, int opens) in _challenges)
         {
             var sublevels = new Table($"{name}-sublevels", "level,sublevel,min,max", proof);
-            sublevels.Holds(Table.IsRising(sublevels["level"], strictly: false) && sublevels["level"].Distinct().SequenceEqual(Enumerable.Range(1, levels)),
-                $"levels 1 to {levels} in order");
+            sublevels.Rises("level", strictly: false);
+            sublevels.Holds(sublevels["level"].Distinct().SequenceEqual(Enumerable.Range(1, levels)), $"needs the levels 1 to {levels}");
             foreach (IGrouping<int, Dictionary<string, object>> level in sublevels.Rows.GroupBy(row => row.GetInt("level")))
             {
-                sublevels.Holds(level.Select(row => row.GetInt("sublevel")).SequenceEqual(Enumerable.Range(1, level.Count())), $"level {level.Key}: sublevels from 1");
+                proof.InOrder(sublevels.Name, level.Select(row => (row.ToString()!, row.GetText("sublevel"))), Enumerable.Range(1, level.Count()).Select(static number => number.ToText()));
                 // The one played last is left out: with a single fitting one the game would take any, however hard.
                 MinMaxInt[] ranges = [.. level.Select(row => new MinMaxInt(row.GetInt("min"), row.GetInt("max")))];
                 sublevels.Holds(Enumerable.Range(opens, 1200).All(saga => ranges.Count(range => SublevelTable.IsFor(range, saga)) >= 2),
@@ -34,8 +34,8 @@ internal static class ChallengeCheck
                 sublevels.Holds(false, $"no line leads to {file}");
 
             var rewards = new Table($"{name}-rewards", $"stage,row,{Table.ItemColumns}", proof);
-            rewards.Holds(rewards.Rows.Select(row => row.GetText("stage") + row.GetText("row")).SequenceEqual(["1gift", "1spare", "2gift", "2spare", "3gift", "3spare"]),
-                "six rows: a gift and a spare one for each stage");
+            rewards.Says("stage", [1, 1, 2, 2, 3, 3]);
+            rewards.Says("row", ["gift", "spare", "gift", "spare", "gift", "spare"]);
             rewards.Holds(Table.IsRising(rewards.Worths.Where((_, row) => row % 2 == 0).Prepend(0)), "each stage gives more than the one before");
         }
     }

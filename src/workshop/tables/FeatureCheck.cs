@@ -16,7 +16,7 @@ internal static class FeatureCheck
     public static void Run(Proof proof)
     {
         var features = new Table("unlock-levels", "feature,level,setting,announced,gift,title,name,description", proof);
-        features.Holds(Table.IsRising(features["level"], strictly: false), "features stand in the order in which they open");
+        features.Rises("level", strictly: false);
         features.Holds(features.Rows.DistinctBy(row => row.GetText("feature")).Count() == features.Rows.Count, "a feature stands there twice");
         foreach (Dictionary<string, object> row in features.Rows.Where(row => row.ContainsKey("setting")))
             SettingsCheck.CheckKey(row, "setting", proof);
@@ -34,8 +34,8 @@ internal static class FeatureCheck
     {
         const int Area = Configs.AMOUNTLEVEL_PERMAP;
         var table = new Table("hard-levels", "level,hard", proof);
-        table.Holds(table["level"].SequenceEqual(Enumerable.Range(1, LevelConfig.StartHardLevel - 1)), "levels 1 to 944 in order");
-        table.Holds(table["hard"].All(flag => flag is 0 or 1), "flags are 0 and 1");
+        table.Says("level", Enumerable.Range(1, LevelConfig.StartHardLevel - 1));
+        table.Each(row => row.GetInt("hard") is 0 or 1, "column hard says neither 0 nor 1");
         int[] hard = [.. Enumerable.Range(1, LevelConfig.StartHardLevel).Where(LevelConfig.IsHardLevel)];
         table.Holds(hard[0] == Area && Enumerable.Range(1, LevelConfig.StartHardLevel / Area).All(area => hard.Contains(area * Area)),
             "the last level of each area is hard, none before 15");
@@ -51,13 +51,14 @@ internal static class FeatureCheck
     {
         var hints = new Table("hints", "maxLevel,arrowDelayTime,hintDelayTime", proof);
         hints.Holds(hints["maxLevel"][^1] < 0 && Table.IsRising(hints["maxLevel"][..^1]), "rising levels, the last without limit");
-        hints.Holds(hints.Rows.All(row => row.Skip(1).All(cell => row.GetFloat(cell.Key) is > 0 or -1)), "seconds, or -1 for never");
+        hints.Each(static row => row.Skip(1).All(cell => row.GetFloat(cell.Key) is > 0 or -1), "says neither seconds nor -1 for never");
     }
 
     public static void CheckTips(Proof proof)
     {
         var tips = new Table("loading-tips", "levelUnlock,sprite,sentence,levelEnd,shows", proof);
-        tips.Holds(tips["levelUnlock"][0] == 1 && Table.IsRising(tips["levelUnlock"]), "rising levels from 1");
+        tips.Holds(tips["levelUnlock"][0] == 1, "nothing is there for the first level");
+        tips.Rises("levelUnlock");
         foreach (Dictionary<string, object> tip in tips.Rows)
         {
             string picture = $"tips/{tip.GetText("sprite")}";

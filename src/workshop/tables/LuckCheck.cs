@@ -17,11 +17,15 @@ internal static class LuckCheck
 
         var cards = new Table("lucky-cards", "card,Item1,Ratio,FreeRatio,RatioBonus,FreeRatioBonus", proof);
         cards.CheckAllGive();
+        cards.Counts("card");
         string[] faces = [.. cards.Rows.Select(row => row.GetText("Item1"))];
         cards.Holds(faces.Length == 9 && faces.Contains("UnlimitedLive|15") && faces.Contains("Jackpot|1"),
             "one set of nine, with the first card of all players and the jackpot");
         foreach (string weight in new[] { "Ratio", "FreeRatio" })
-            cards.Holds(cards[weight].Sum() == 1000 && cards[weight].Min() > 0, $"{weight} must add up to 1000, and each card has a chance");
+        {
+            cards.Each(card => card.GetInt(weight) > 0, $"has no chance in column {weight}");
+            cards.Holds(cards[weight].Sum() == 1000, $"{weight} must add up to 1000");
+        }
         CheckFairness(cards, row => row.GetInt("Ratio"));
     }
 
@@ -30,7 +34,9 @@ internal static class LuckCheck
         var table = new Table(name, $"spin,{Table.ItemColumns}", proof);
         string[] prizes = [.. table.Rows.Select(row => row.GetItems()).Select(prize => prize.Count == 1 ? prize[0].ToCSV() : "Jackpot|1")];
         table.CheckAllGive();
-        table.Holds(!prizes.Except(_faces).Any(), "a prize that is not on the wheel: src/game/rewards/luck/LuckyWheel.cs says what is");
+        table.Counts("spin");
+        foreach ((Dictionary<string, object> row, string prize) in table.Rows.Zip(prizes))
+            proof.Holds(_faces.Contains(prize), $"{row}: {prize} is not on the wheel: src/game/rewards/luck/LuckyWheel.cs says what is");
         table.Holds(!_faces.Except(prizes).Except(["Coin|1"]).Any(), "a face of the wheel never comes up");
         table.Holds(table.Rows.All(row => row.GetText("Item1") != "Jackpot|1"), "the jackpot lists its three boosters");
         // Wheel and cards count together: who uses both in turn would see only every second prize of an even table.

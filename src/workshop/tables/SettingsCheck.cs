@@ -30,7 +30,7 @@ internal static class SettingsCheck
             proof.Holds(settings.GetValueOrDefault(key) == "1", $"{Settings}: {key} must be 1");
         proof.Holds(settings.GetInt("FreeLive_Time", 0) > 0, $"{Settings}: no free life without a pause");
         proof.Holds(!settings.Keys.Any(key => key.EndsWith("end_time") || key == "event_name"), $"{Settings}: seasons stand in a table of their own");
-        proof.Try(() => proof.Holds(ReadCodes().Exists(gift => gift.Code == settings.GetValueOrDefault("gift_code")), $"{Settings}: the gift code is none"));
+        proof.Try(() => proof.Holds(ReadCodes().Exists(gift => gift.Code == settings.GetValueOrDefault("gift_code")), $"{Reading.PlaceOf(Settings, "gift_code")}: {Codes} has no such code"));
         (int start, int end) = (settings.GetInt("day_weekend_special_start", 6), settings.GetInt("day_weekend_special_end", 1));
         int[] days = [.. Enumerable.Range(0, 7).Where(day => (end - day + 7) % 7 is var left && 0 < left && left < (end - start + 7) % 7)];
         proof.Holds(days.SequenceEqual([0, 6]), $"{Settings}: the weekend's offer runs on days {string.Join(", ", days)}");
@@ -42,8 +42,8 @@ internal static class SettingsCheck
         proof.Holds(codes.DistinctBy(gift => gift.Code).Count() == codes.Count, $"{Codes}: a code twice");
         foreach (GiftConfig gift in codes)
         {
-            proof.Holds(Regex.IsMatch(gift.Code, "^[A-Z]{4,12}$") && gift.LimitTime == -1, $"{Codes}: {gift.Code}: four capitals or more, no limit");
-            proof.Holds(gift.Items.Count > 0 && gift.Items.TrueForAll(item => Worth.Knows(item.ItemType) && item.Number > 0), $"{Codes}: {gift.Code} gives nothing");
+            proof.Holds(Regex.IsMatch(gift.Code, "^[A-Z]{4,12}$") && gift.LimitTime == -1, $"{Reading.PlaceOf(Codes, gift.Code)}: {gift.Code}: four capitals or more, no limit");
+            proof.Holds(gift.Items.Count > 0 && gift.Items.TrueForAll(item => Worth.Knows(item.ItemType) && item.Number > 0), $"{Reading.PlaceOf(Codes, gift.Code)}: {gift.Code} gives nothing");
         }
     }
 

@@ -44,6 +44,28 @@ internal sealed class Table
 
     public void Holds(bool truth, string otherwise) => _proof.Holds(truth, $"{Name}: {otherwise}");
 
+    /// <summary>Each row is right. Those that aren't are named.</summary>
+    public void Each(Func<Dictionary<string, object>, bool> isRight, string otherwise)
+    {
+        foreach (Dictionary<string, object> row in Rows)
+            _proof.Holds(isRight(row), $"{row}: {otherwise}");
+    }
+
+    /// <summary>A column says this from the first row to the last.</summary>
+    public void Says<T>(string column, IEnumerable<T> wanted) => _proof.InOrder(Name, Rows.Select(row => (row.ToString()!, row.GetText(column))), wanted.Select(static value => $"{value}"));
+
+    /// <summary>A column counts the rows.</summary>
+    public void Counts(string column) => Says(column, Enumerable.Range(1, Rows.Count));
+
+    /// <summary>The numbers of a column rise from row to row.</summary>
+    /// <param name="strictly">None may stand there twice.</param>
+    public void Rises(string column, bool strictly = true)
+    {
+        int[] numbers = this[column];
+        for (int i = 1; i < numbers.Length; i++)
+            _proof.Holds(numbers[i] > numbers[i - 1] || !strictly && numbers[i] == numbers[i - 1], $"{Rows[i]}: column {column} says {numbers[i]} after {numbers[i - 1]}");
+    }
+
     public static bool IsRising(IEnumerable<float> numbers, bool strictly = true) =>
         numbers.Zip(numbers.Skip(1)).All(pair => strictly ? pair.First < pair.Second : pair.First <= pair.Second);
 

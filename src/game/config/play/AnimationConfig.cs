@@ -54,6 +54,6 @@ public sealed class AnimationConfig : SingletonTableAsset<AnimationConfig>
     protected override void OnLoad()
     {
         foreach (string file in Files)
-            Stage.Try(() => AssetText.Take(this, MotionFile.Load(file)));
+            AssetText.Take(this, file);
     }
 }

@@ -179,6 +179,6 @@ public sealed class MainGameConfig : SingletonTableAsset<MainGameConfig>
     {
         HintConfigs = CSVReader.Read(
             "tables/hints", static row => new HintConfig(row.GetInt("maxLevel"), row.GetFloat("arrowDelayTime"), row.GetFloat("hintDelayTime")));
-        Stage.Try(() => AssetText.Take(this, MotionFile.Load("motion/config.curves")));
+        AssetText.Take(this, "motion/config.curves");
     }
 }

@@ -51,7 +51,7 @@ internal static class AssetText
     /// <exception cref="FormatException">There is no such value, or the words don't make one.</exception>
     public static void Set(object asset, string name, params string[] words)
     {
-        PropertyInfo property = Find(asset, name);
+        PropertyInfo property = FindProperty(asset, name) ?? throw new FormatException(NoValue(asset, name));
         var parts = new Queue<string>(words);
         object value = Make(property.PropertyType, parts);
         if (parts.Count > 0)
@@ -59,20 +59,28 @@ internal static class AssetText
         property.SetValue(asset, value);
     }
 
-    /// <summary>Gives each curve and each set of a file to the value of its name.</summary>
-    public static void Take(object asset, MotionFile file)
+    /// <summary>Gives each curve and each set of a motion file to the value of its name. What can't be read costs only itself.</summary>
+    /// <param name="file">For example "motion/config.curves".</param>
+    public static void Take(object asset, string file) => Stage.Try(() =>
     {
-        foreach ((string name, Curve curve) in file.Curves)
-            Find(asset, name).SetValue(asset, curve);
-        foreach ((string name, CurveSet set) in file.Sets)
-            Find(asset, name).SetValue(asset, PropertyCurve.CreateList(set));
-    }
+        MotionFile motion = MotionFile.Load(file);
+        foreach ((string name, Curve curve) in motion.Curves)
+            Give(name, curve);
+        foreach ((string name, CurveSet set) in motion.Sets)
+            Give(name, PropertyCurve.CreateList(set));
 
-    private static PropertyInfo Find(object asset, string name)
-    {
-        PropertyInfo? property = asset.GetType().GetProperty(name, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase);
-        return property is { CanWrite: true } ? property : throw new FormatException($"{asset.GetType().Name} has no value '{name}'");
-    }
+        void Give(string name, object value) => Stage.Try(() =>
+        {
+            if (FindProperty(asset, name) is not { } property)
+                throw new FormatException($"{file}: {NoValue(asset, name)}");
+            property.SetValue(asset, value);
+        });
+    });
+
+    private static PropertyInfo? FindProperty(object asset, string name) =>
+        asset.GetType().GetProperty(name, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase) is { CanWrite: true } property ? property : null;
+
+    private static string NoValue(object asset, string name) => $"{asset.GetType().Name} has no value '{name}'";
 
     private static object Make(Type type, Queue<string> parts)
     {

@@ -9,7 +9,7 @@ public static class SeasonPass
     public const string GiftBox = "meta/gift-box-halloween", Chest = "meta/chest-halloween";
 
     /// <summary>Whether a season has ended whose last gifts were not handed out yet.</summary>
-    public static bool IsOver => !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
+    public static bool IsOver => Configs.HasSeasonPass && !SpecialEventManager.DuringSeasonPass && GamePrefs.SeasonStarted && !GamePrefs.SeasonEnded;
 
     /// <summary>The first moment at which the season that runs is over; none when none runs.</summary>
     public static DateTime? OverTime => SpecialEventManager.DuringSeasonPass ? SpecialEventManager.EventEndTime?.AddTicks(1) : null;
@@ -35,6 +35,9 @@ public static class SeasonPass
     /// </summary>
     public static void Renew()
     {
+        // What can't be read can't be counted: all stays as it is until it can.
+        if (!Configs.HasSeasonPass)
+            return;
         if (SpecialEventManager.EventEnded || SpecialEventManager.EventEndTime is not { } end)
         {
             // Another machine of the player's has been in a later season, which is over by now, too.

@@ -75,7 +75,7 @@ internal sealed class BrenvikRemoteService : IBrenvikRemote
         {
             return GiftConfig.ReadList(table);
         }
-        catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException or FormatException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException)
         {
             return null;
         }

@@ -16,6 +16,8 @@ public static class TextManager
         [LanguageType.ChineseSimplified] = "zh",
     };
 
+    internal static IEnumerable<string> Hands => _hands.Values;
+
     private static readonly TextTable<TextID> _texts = new("texts/Languages", static line => line.Trim().Replace("\\n", "\n"));
 
     static TextManager() => Stage.Closed += () => SetLanguage(LanguageType.English);

@@ -75,7 +75,12 @@ internal sealed class Catalogue
         {
             string name = row.GetText("file");
             if (!name.EndsWith(".svg"))
+            {
+                // Some rows are notes, on other files here or on how pictures are put together.
+                if (name.Contains('.') && !name.Contains(' ') && !Assets.Exists($"art/{folder}{name}"))
+                    Faults.Add(row.Fault($"there is no file '{name}'").Message);
                 continue;
+            }
             if (row.IsShort)
                 Faults.Add(row.Fault("cells are missing at the end").Message);
             else if (!_rows.TryAdd(folder + name[..^".svg".Length], row))

@@ -17,7 +17,7 @@ public static class MiniGameSchedule
         get
         {
             Refresh();
-            return !GamePrefs.IsWonMiniGame && GamePrefs.MiniGameEndTime > TimeHelper.CurrentDateTime;
+            return UnblockCar.LevelData.Count > 0 && !GamePrefs.IsWonMiniGame && GamePrefs.MiniGameEndTime > TimeHelper.CurrentDateTime;
         }
     }
 

@@ -5,6 +5,9 @@ namespace TootleTown.Workshop.Checks;
 /// <summary>Reads every motion file and proves what the game relies on: lengths, ends and limits.</summary>
 internal static class CurveCheck
 {
+    /// <summary>No toy grows so much: a point stands in the wrong place.</summary>
+    private const float Largest = 3;
+
     public static IEnumerable<string> Run()
     {
         var proof = new Proof();
@@ -21,7 +24,11 @@ internal static class CurveCheck
                 foreach ((string curve, Curve value) in file.Curves)
                     CheckShape(value, $"{name}: {curve}", shapes);
                 foreach (MotionTrack track in file.Sets.Values.SelectMany(set => set.Tracks).Concat(file.Clips.All.SelectMany(clip => clip.Tracks)))
+                {
                     CheckShape(track.Curve, $"{name}: {track.Path} {track.Property}", shapes);
+                    shapes.Holds(track.Property is not (MotionProperty.LocalScaleX or MotionProperty.LocalScaleY) || track.Curve.Values().Max() < Largest,
+                        $"{name}: {track.Path} {track.Property} grows to more than {Largest} times its size");
+                }
             });
         In("motion/sets", proof, sets => SetCheck.Run([.. files.Where(file => file.Key.StartsWith("sets/")).SelectMany(file => file.Value.Sets.Values)], sets));
         In("motion/config.curves", proof, level => LevelCurveCheck.Run(MotionFile.Load("motion/config.curves"), level));

@@ -25,7 +25,11 @@ internal static class DemoCheck
         var proof = new Proof();
         InfoController[] shown = [.. Shown.DistinctBy(static demo => (demo.File, demo.Goal))];
         foreach (InfoController demo in shown)
-            proof.Try(() => proof.Note(demo.File, FindFault(demo, InfoController.Order)), demo.File);
+            proof.Try(() =>
+            {
+                if (FindFault(demo, InfoController.Order) is { } fault)
+                    proof.Faults.Add($"{Reading.PlaceOf(demo.File, fault.Split(':')[0])}: {fault}");
+            }, demo.File);
         foreach (string file in Assets.Files("demos", "*.txt").Except(shown.Select(static demo => demo.File)))
             proof.Holds(false, $"{file}: explains nothing: see Info.Choosing.cs");
         return proof.Faults.Distinct();
@@ -44,7 +48,7 @@ internal static class DemoCheck
             return "says or shows nothing";
         foreach (InfoStep step in demo.Steps)
             if (!IsPad(level, step))
-                return $"there is no launch pad at {step.Row} {step.Column}";
+                return $"deploy {step.Row} {step.Column}: there is no launch pad";
         string done = Play(demo, colors);
         return done == new string('-', demo.Steps.Count - 1) + "+" ? null
             : done.Length < demo.Steps.Count ? "doesn't come to its end" : "reaches what it is about, but not with its last move alone";

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 using Tesmer;
+using TootleTown.Baking;
 
 namespace TootleTown.Workshop.Checks;
 
@@ -34,7 +35,7 @@ internal static partial class PageCheck
             string goal = System.IO.Path.GetRelativePath(Assets.Root, System.IO.Path.Combine(Assets.PathOf(file), "..", link.Value)).Replace('\\', '/');
             proof.Holds(Assets.Exists(goal), $"{file}:{((IXmlLineInfo)link).LineNumber}: leads to '{link.Value}', where nothing is");
             if (goal.EndsWith(".svg"))
-                proof.Try(() => XDocument.Parse(Assets.Text(goal)));
+                proof.Try(() => proof.Faults.AddRange(Misspelt.FindIn(Assets.Text(goal)).Select(fault => $"{goal}:{fault}").Except(proof.Faults)));
         }
     }
 

@@ -85,7 +85,7 @@ internal static partial class WordCheck
             if (NameMissing(others.Where(other => i >= other.Value.Length || other.Value[i].Length == 0).Select(other => other.Key)) is { } missing && english[i].Length > 0)
                 yield return $"{folder}/{LanguageType.English}.txt:{i + 1}: '{english[i]}' is missing in {missing}";
             foreach ((LanguageType language, string[] lines) in others)
-                if (i < lines.Length && lines[i].Length > 0 && (!IsWhole(lines[i]) || MarksOf(Mark().Matches(lines[i])) != MarksOf(Mark().Matches(english[i])) || lines[i].Contains('|') != english[i].Contains('|')))
+                if (i < lines.Length && lines[i].Length > 0 && (!IsWhole(lines[i]) || MarksOf(Mark().Matches(lines[i])) != MarksOf(Mark().Matches(english[i])) || lines[i].Count('|') != english[i].Count('|')))
                     yield return $"{folder}/{language}.txt:{i + 1}: '{lines[i]}' leaves out or adds something to '{english[i]}'";
         }
         foreach ((LanguageType language, string[] lines) in others)

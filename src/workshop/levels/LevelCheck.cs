@@ -173,12 +173,13 @@ internal static partial class LevelCheck
     /// <summary>The notes on all levels, how bots fared with them, must speak of the levels that there are.</summary>
     private static void CheckNotes(Dictionary<string, LevelData> levels, List<string> faults)
     {
-        Dictionary<string, string> moves = Assets.Table(Odds.Notes).ToDictionary(row => row["level"], row => row["moves"]);
+        Dictionary<string, TableRow> notes = Assets.Table(Odds.Notes).DistinctBy(row => row["level"]).ToDictionary(row => row["level"]);
         foreach ((string name, LevelData level) in levels)
-            if (moves.GetValueOrDefault(Odds.NameIn(name)) != level.MoveCount.ToText())
-                faults.Add($"{Odds.Notes}: says nothing of {name}, or has other moves");
-        foreach (string note in moves.Keys.Except(levels.Keys.Select(Odds.NameIn)))
-            faults.Add($"{Checks.Reading.PlaceOf(Odds.Notes, note)}: there is no level {note}");
+            if (!notes.Remove(Odds.NameIn(name), out TableRow? note))
+                faults.Add($"{Odds.Notes}: says nothing of {name}");
+            else if (note["moves"] != level.MoveCount.ToText())
+                faults.Add(note.Fault($"level {note["level"]} has {level.MoveCount} moves").Message);
+        faults.AddRange(notes.Values.Select(static note => note.Fault($"there is no level {note["level"]}").Message));
     }
 
     [GeneratedRegex("/[1-9][0-9]*$")]

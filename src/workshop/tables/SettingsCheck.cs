@@ -27,13 +27,13 @@ internal static class SettingsCheck
             proof.Holds(settings.TryAdd(parts[0], parts[^1]), $"{Settings}:{i + 1}: {parts[0]} twice");
         }
         foreach (string key in new[] { "Active_StarChest", "Active_Safe", "Active_Ranking", "FreeLive_Amount" })
-            proof.Holds(settings.GetValueOrDefault(key) == "1", $"{Settings}: {key} must be 1");
-        proof.Holds(settings.GetInt("FreeLive_Time", 0) > 0, $"{Settings}: no free life without a pause");
+            proof.Holds(settings.GetValueOrDefault(key) == "1", $"{Reading.PlaceOf(Settings, key)}: {key} must be 1");
+        proof.Holds(settings.GetInt("FreeLive_Time", 0) > 0, $"{Reading.PlaceOf(Settings, "FreeLive_Time")}: no free life without a pause");
         proof.Holds(!settings.Keys.Any(key => key.EndsWith("end_time") || key == "event_name"), $"{Settings}: seasons stand in a table of their own");
         proof.Try(() => proof.Holds(ReadCodes().Exists(gift => gift.Code == settings.GetValueOrDefault("gift_code")), $"{Reading.PlaceOf(Settings, "gift_code")}: {Codes} has no such code"));
         (int start, int end) = (settings.GetInt("day_weekend_special_start", 6), settings.GetInt("day_weekend_special_end", 1));
         int[] days = [.. Enumerable.Range(0, 7).Where(day => (end - day + 7) % 7 is var left && 0 < left && left < (end - start + 7) % 7)];
-        proof.Holds(days.SequenceEqual([0, 6]), $"{Settings}: the weekend's offer runs on days {string.Join(", ", days)}");
+        proof.Holds(days.SequenceEqual([0, 6]), $"{Reading.PlaceOf(Settings, "day_weekend_special_start")}: the weekend's offer runs on days {string.Join(", ", days)}");
     }
 
     public static void CheckCodes(Proof proof)

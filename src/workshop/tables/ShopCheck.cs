@@ -34,9 +34,7 @@ internal static class ShopCheck
         foreach (Dictionary<string, object> row in table.Rows)
         {
             string name = row.GetText("PackID");
-            table.Holds(Enum.IsDefined(typeof(TypeIAP), name) && Enum.IsDefined(typeof(BundlePack), row.GetText("IsBundle")), $"{name} or its kind is unknown");
-            var pack = new ShopIAPData(row);
-            CheckPack(table, pack, name);
+            proof.Try(() => CheckPack((truth, otherwise) => proof.Holds(truth, $"{row}: {otherwise}"), new ShopIAPData(row), name));
         }
 
         float[] coins = [.. Configs.GetSpecialBundle(BundlePack.Coin).Select(pack => pack.BundleID).Except([TypeIAP.video_coin, TypeIAP.coin_299])
@@ -48,19 +46,18 @@ internal static class ShopCheck
             "a full piggy bank is worth too little");
     }
 
-    private static void CheckPack(Table table, ShopIAPData pack, string name)
+    private static void CheckPack(Action<bool, string> holds, ShopIAPData pack, string name)
     {
-        CheckPrice(table, pack, name);
+        CheckPrice(holds, pack, name);
         string title = Enum.TryParse(name, out TextID text) ? _english.Value[(int)text] : "";
-        table.Holds(title == pack.BundleName, title == "" ? $"{name}: there is no text of that name" : $"{name}: players read '{title}', not '{pack.BundleName}'");
-        table.Holds(pack.ItemShopDatas.Count > 0 != pack.TypeBundle is BundlePack.Price or BundlePack.SuperPass, $"{name}: items and kind don't fit");
-        table.Holds(pack.ItemShopDatas.Skip(1).All(item => item.ItemType != ItemType.Coin), $"{name}: coins come first");
-        table.Holds(pack.ExtraData.ItemType != ItemType.Non == _withExtra.Contains(pack.BundleID), $"{name}: extra item");
+        holds(title == pack.BundleName, title == "" ? $"there is no text '{name}'" : $"players read '{title}', not '{pack.BundleName}'");
+        holds(pack.ItemShopDatas.Count > 0 != pack.TypeBundle is BundlePack.Price or BundlePack.SuperPass, "items and kind don't fit");
+        holds(pack.ItemShopDatas.Skip(1).All(item => item.ItemType != ItemType.Coin), "coins come first");
+        holds(pack.ExtraData.ItemType != ItemType.Non == _withExtra.Contains(pack.BundleID), "extra item");
 
         float old = Configs.GetPriceIAP(pack.BundleIDOldPrice);
-        table.Holds(old > 0 == (pack.BundleIDOldPrice != TypeIAP.NonOffer), $"{name}: no price for {pack.BundleIDOldPrice}");
-        int discount = old > 0 ? (int)MathF.Round(100 - 100 * pack.Price / old) : 0;
-        table.Holds(pack.SaleOff == discount, $"{name}: the discount is {discount}");
+        holds(old > 0 == (pack.BundleIDOldPrice != TypeIAP.NonOffer), $"no price for {pack.BundleIDOldPrice}");
+        holds(pack.SaleOff == (old > 0 ? (int)MathF.Round(100 - 100 * pack.Price / old) : 0), $"the discount is {(old > 0 ? MathF.Round(100 - 100 * pack.Price / old) : 0)}");
         float worth = Worth.Of(pack.ItemShopDatas) + pack.BundleID switch
         {
             TypeIAP.membership_1999 => Configs.AmountDayReceiveMonthly * Worth.Of(Configs.GetIAPDataByType(TypeIAP.membership_daily)!.ItemShopDatas),
@@ -68,14 +65,14 @@ internal static class ShopCheck
             TypeIAP.retry_399 => Configs.PRICE_REFILL_LIVES,
             _ => 0,
         };
-        table.Holds(worth * PricePerCoin() >= old, $"{name} is worth {worth * PricePerCoin():0.00} and strikes out {old}");
+        holds(worth * PricePerCoin() >= old, $"{name} is worth {worth * PricePerCoin():0.00} and strikes out {old}");
     }
 
     /// <summary>A name tells what the pack cost at first. It may cost something else by now, but ten times as much is a slip of the pen.</summary>
-    private static void CheckPrice(Table table, ShopIAPData pack, string name)
+    private static void CheckPrice(Action<bool, string> holds, ShopIAPData pack, string name)
     {
         float first = int.TryParse(name[(name.LastIndexOf('_') + 1)..], out int cents) ? cents / 100f : pack.Price;
-        table.Holds(first == 0 ? pack.Price == 0 : pack.Price > first / MostChange && pack.Price < first * MostChange, $"{name} costs {pack.Price}");
+        holds(first == 0 ? pack.Price == 0 : pack.Price > first / MostChange && pack.Price < first * MostChange, $"{name} costs {pack.Price}");
     }
 
     /// <summary>What a coin costs in the smallest pack.</summary>

@@ -47,6 +47,29 @@ public sealed class DamageTests : IDisposable
         Assert.DoesNotContain("paid", heard);
     }
 
+    [Fact]
+    public void AWrongLineCostsOnlyWhatItSays()
+    {
+        CopyAssets(static _ => false, static (name, text) => name switch
+        {
+            "tables/shop.csv" => text.Replace("Coin|52", "Coins|52"),
+            "tables/season-pass.csv" => text.Replace("free,Coin|", "free,Coins|"),
+            // Only the last one is left.
+            "levels/UnblockCar/levels.txt" => text[..text.LastIndexOf("[c:", StringComparison.Ordinal)].Replace("[c:", "[d:") + text[text.LastIndexOf("[c:", StringComparison.Ordinal)..],
+            _ => text,
+        });
+        string told = Play(
+            "clock 2026-10-31 12:00", "setting max_welcomeback 0", "have SetMaxLevel 30", "have LastDayGetDailyRewards 1000", "have SeasonStarted true", "have SeasonPoints 12",
+            "start", "back", "press \"tab shop\"", "show", "press \"tab map\"", "press \"mini game\"", "win");
+        Assert.Contains("[coin pack buy button]", told);
+        Assert.Contains("open ILevelComplete", told);
+
+        // The season goes on when its pass can be read again.
+        Directory.Delete(Copy, recursive: true);
+        CopyAssets(static _ => true, static (_, text) => text);
+        Assert.Contains("got Coin 6", Play("clock 2026-11-01 12:00", "start", "press \"close button\"", "press \"season pass\"", "press \"claim all free button\""));
+    }
+
     /// <param name="damage">Gets a file's name and text; answers what becomes of it, none for a missing one.</param>
     private void CopyAssets(Func<string, bool> isWhole, Func<string, string, string?> damage)
     {
@@ -64,7 +87,7 @@ public sealed class DamageTests : IDisposable
     {
         string journey = Path.Combine(_place, "journey.txt");
         File.WriteAllLines(journey, lines);
-        using Process game = Itself.Start(["journey", journey, "--assets", Copy], talks: true);
+        using Process game = Itself.Start(["journey", journey, "--assets", Copy, "--player", Path.Combine(_place, "player")], talks: true);
         string told = game.StandardOutput.ReadToEnd();
         game.WaitForExit();
         Assert.DoesNotContain("stuck", told);

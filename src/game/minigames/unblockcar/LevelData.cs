@@ -10,11 +10,11 @@ public sealed class LevelData
     public const int DefaultColumnCount = 6;
     public const int DefaultTargetRow = 2;
 
-    internal const string File = "levels/UnblockCar/levels.txt";
+    internal static readonly string File = "levels/UnblockCar/levels.txt";
 
-    private static readonly Lazy<string[]> _all = new(static () => Assets.Text(File).Split('\n', StringSplitOptions.RemoveEmptyEntries));
+    private static readonly Lazy<List<string>> _all = new(ReadAll);
 
-    public static int Count => _all.Value.Length;
+    public static int Count => _all.Value.Count;
 
     public int RowCount { get; init; } = DefaultRowCount;
 
@@ -25,6 +25,10 @@ public sealed class LevelData
 
     /// <summary>The row of the way out.</summary>
     public int TargetRow => CarDatas.FindIndex(static car => car.Type == CarType.Ambulance) is var index and >= 0 ? CarDatas[index].Row : DefaultTargetRow;
+
+    /// <summary>Whether there is one ambulance, and no car outside.</summary>
+    private bool IsWhole => CarDatas.Count(static car => car.Type == CarType.Ambulance) == 1 && CarDatas.TrueForAll(car =>
+        car.Row >= 0 && car.Column >= 0 && car.Place + car.Length <= (car.IsHorizontal ? ColumnCount : RowCount) && (car.IsHorizontal ? car.Row < RowCount : car.Column < ColumnCount));
 
     /// <summary>Whether nothing stands between the ambulance and the way out.</summary>
     public bool IsSolved => CarDatas.FindIndex(static car => car.Type == CarType.Ambulance) is var index and >= 0
@@ -71,4 +75,21 @@ public sealed class LevelData
 
     /// <summary>The index of the car on a cell; less than 0 for none.</summary>
     public int Find(int row, int column) => CarDatas.FindIndex(car => car.Covers(row, column));
+
+    /// <summary>A puzzle that nobody could begin is left out.</summary>
+    private static List<string> ReadAll()
+    {
+        var all = new List<string>();
+        string[] lines = Stage.Try(static () => Assets.Text(File).Split('\n'), []);
+        for (int i = 0; i < lines.Length; i++)
+            if (lines[i] is { Length: > 0 } line && Stage.Try(() => Check(line, i + 1)))
+                all.Add(line);
+        return all;
+    }
+
+    private static void Check(string text, int line)
+    {
+        if (!Deserialize(text).IsWhole)
+            throw new FormatException($"{File}:{line.ToText()}: is no puzzle that can be played");
+    }
 }

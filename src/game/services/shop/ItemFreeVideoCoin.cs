@@ -20,12 +20,12 @@ public sealed class ItemFreeVideoCoin
             (countdown.TextCooldown, countdown.OnFinish) = (view["free coins time"].GetOrAdd<SetupText>(), Refresh));
     }
 
-    private static IReadOnlyList<ItemData> Coins => Configs.GetIAPDataByType(Configs.typeVideoCoin)!.ItemShopDatas;
+    private static IReadOnlyList<ItemData> Coins => Configs.GetIAPDataByType(Configs.typeVideoCoin)?.ItemShopDatas ?? [];
 
     public void Refresh()
     {
         bool hasCoins = GamePrefs.HasFreeVideoCoins;
-        _view["free coins"].SetActive(hasCoins || GamePrefs.FreeCoinsVideoEndTime != null);
+        _view["free coins"].SetActive(Coins.Count > 0 && (hasCoins || GamePrefs.FreeCoinsVideoEndTime != null));
         _view["free coins button"].SetActive(hasCoins);
         _view["free coins time plate"].SetActive(!hasCoins);
         if (!hasCoins)

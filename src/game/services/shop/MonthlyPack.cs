@@ -12,7 +12,7 @@ public sealed class MonthlyPack
         _pack = new ItemShop(view, beginning, default, 0, onBuy);
         _pack.SetData(Configs.typeMembershipPack);
         view.SetText(_pack.Part("days"), TextID.Text_reward_days, Membership.Days);
-        ShowItems("now item", Configs.GetIAPDataByType(Configs.typeMembershipPack)!.ItemShopDatas);
+        ShowItems("now item", Configs.GetIAPDataByType(Configs.typeMembershipPack)?.ItemShopDatas ?? []);
         ShowItems("daily item", Membership.DailyGift);
 
         void ShowItems(string part, IReadOnlyList<ItemData> items) => view.Items(_pack.Part(part), new Vector2(itemStep, 0)).SetDatas(items);

@@ -48,35 +48,37 @@ public sealed class ShopIAP : Component
 
     private static TypeIAP SmallestPack => GamePrefs.IsBuyCoinLimitedTime ? Configs.typeIAPCoinBundleInsteadOneTimePurchase : Configs.typeIAPCoinBundleOneTimePurchase;
 
-    /// <summary>Brings everything in line with what the player can get now.</summary>
+    /// <summary>Brings everything in line with what the player can get now. What has no line in the shop's table isn't there.</summary>
     public void Refresh()
     {
         // It may have ended while nobody was in the shop, or was begun by a wrong clock.
         if (MainMenu.HasSupperOffer && !(GamePrefs.SpecialBundleEndTime >= TimeHelper.CurrentDateTime))
             MainMenu.CheckSpecialBundle();
         TypeIAP superOffer = HasOffers ? GetSuperOffer() : TypeIAP.NonOffer;
+        if (!ProcessIAPSystem.CanBuy(superOffer))
+            superOffer = TypeIAP.NonOffer;
         View["super offer"].SetActive(superOffer != TypeIAP.NonOffer);
         if (superOffer != TypeIAP.NonOffer)
         {
             _superOffer.SetData(superOffer);
             _timeLeft.Follow(static () => GamePrefs.SpecialBundleEndTime);
         }
-        View["one-time offer"].SetActive(HasOffers);
         if (HasOffers)
         {
             ChangeLastOffer();
             _oneTimeOffer.SetData(GamePrefs.TypeIAP);
         }
+        View["one-time offer"].SetActive(HasOffers && ProcessIAPSystem.CanBuy(GamePrefs.TypeIAP));
         _freeCoins.Refresh();
         View["no ads"].SetActive(HasAds);
         bool showsAll = _isExpanded || !HasOffers;
         View["more button"].SetActive(!showsAll);
-        View["coin bundle"].SetActive(_isExpanded);
+        View["coin bundle"].SetActive(_isExpanded && ProcessIAPSystem.CanBuy(GamePrefs.CoinBundleIAP));
         if (_isExpanded)
             _coinBundle.SetData(GamePrefs.CoinBundleIAP);
-        View["membership"].SetActive(_isExpanded && Configs.CanShowMemberShip);
+        View["membership"].SetActive(_isExpanded && Configs.CanShowMemberShip && ProcessIAPSystem.CanBuy(Configs.typeMembershipPack));
         _membership.LoadPrice();
-        ShowPacks(showsAll ? GetAllPackCoins() : GetCompactPacks(superOffer));
+        ShowPacks((showsAll ? GetAllPackCoins() : GetCompactPacks(superOffer)).FindAll(ProcessIAPSystem.CanBuy));
     }
 
     /// <summary>Shows only a few packs of coins again.</summary>

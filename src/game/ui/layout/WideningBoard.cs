@@ -9,20 +9,21 @@ internal sealed class WideningBoard : Component
     private string? _seen;
     private float _margin;
     private float _narrowest;
-    private Label _label = null!;
+    private Label? _label;
 
     public float Widest { get; set; }
 
     // Its words were not there yet when the board was made.
     protected override void OnFirstFrame()
     {
-        _label = Object.GetInChildren<Label>()!;
-        (_narrowest, _margin) = (Rect.Width, MathF.Max(Rect.Width - _label.Rect.Width, LeastMargin * Rect.Height));
+        // A sign whose words are gone from its table stays as it is drawn.
+        if ((_label = Object.GetInChildren<Label>()) != null)
+            (_narrowest, _margin) = (Rect.Width, MathF.Max(Rect.Width - _label.Rect.Width, LeastMargin * Rect.Height));
     }
 
     protected override void OnLateFrame()
     {
-        if (ReferenceEquals(_label.Text, _seen))
+        if (_label == null || ReferenceEquals(_label.Text, _seen))
             return;
         _seen = _label.Text;
         float wanted = _label.PreferredSize.X + _margin;

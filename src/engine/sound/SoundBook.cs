@@ -23,7 +23,14 @@ internal sealed class SoundBook
         try
         {
             _paletteText = File.ReadAllText(Path.Combine(folder, "palette.txt"));
-            _palette = new Palette(_paletteText);
+            try
+            {
+                _palette = new Palette(_paletteText);
+            }
+            catch (FormatException error)
+            {
+                throw new FormatException($"palette.txt: {error.Message}");
+            }
             Clips = [.. TableRow.ReadAll(File.ReadAllText(Path.Combine(folder, "clips.tsv")), "clips.tsv").SelectMany(ClipsOf)];
         }
         catch (Exception error) when (error is FormatException or IOException)

@@ -32,7 +32,22 @@ internal static class PlaceCheck
         ("art/map/challenge.tsv", "map", "number", static map => map == "rush" ? RushConfig.MaxLevel : AdventureConfig.MaxLevel),
     ];
 
-    public static IEnumerable<string> Run() => Read().Concat(CheckLevels());
+    /// <summary>How far things may live from the middle of an area or map: nobody sees farther to the side.</summary>
+    private const float Farthest = 2000;
+
+    public static IEnumerable<string> Run() => Read().Concat(CheckLevels()).Concat(CheckNames());
+
+    /// <summary>What stands in the wrong place, or belongs to none, is never seen, and nobody asks for it.</summary>
+    private static IEnumerable<string> CheckNames()
+    {
+        var proof = new Proof();
+        string[] grounds = [.. PictureList.All["LevelBackground"].Pictures.Select(static picture => picture[(picture.LastIndexOf('-') + 1)..]), .. Enum.GetNames<SpecialEventType>().Select(static season => season.ToLowerInvariant())];
+        proof.Try(() => Assets.Table("art/board/streets.tsv").ForEach(row =>
+            proof.Holds(grounds.Contains(row["ground"]), row.Fault($"'{row["ground"]}' is neither a land nor a season").Message)));
+        proof.Try(() => Assets.Table("art/map/living.tsv").ForEach(row => proof.Try(() =>
+            proof.Holds(MathF.Abs(row.GetFloat("x") - 540) < Farthest && row.GetFloat("y") is > -Farthest and < 2700, row.Fault("lives where nobody sees it").Message))));
+        return proof.Faults;
+    }
 
     /// <summary>Every level of a map has its button, from the first to the last, where players can press it.</summary>
     private static IEnumerable<string> CheckLevels()

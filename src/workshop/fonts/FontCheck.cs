@@ -10,6 +10,9 @@ internal static partial class FontCheck
 {
     private static readonly string _folder = System.IO.Path.Combine(Assets.Baked, "fonts");
 
+    /// <summary>So many letters of a file are named: without a font it may lack a thousand.</summary>
+    private const int Told = 5;
+
     /// <summary>Whether the build could fetch any.</summary>
     public static bool HasFonts => Directory.Exists(_folder) && Directory.GetFiles(_folder, "*.ttf", SearchOption.AllDirectories).Length > 0;
 
@@ -37,16 +40,18 @@ internal static partial class FontCheck
     {
         foreach (string file in Assets.Files("texts"))
         {
-            var seen = new HashSet<Rune>();
-            int line = 1;
+            var missing = new HashSet<Rune>();
+            (int line, int first) = (1, 0);
             // Not as an asset that is read: letters say nothing about what stands there.
             foreach (Rune letter in File.ReadAllText(Assets.PathOf(file)).EnumerateRunes())
             {
                 if (letter.Value == '\n')
                     line++;
-                else if (!Rune.IsControl(letter) && !Stage.Fonts.Has(letter) && seen.Add(letter))
-                    yield return $"{file}:{line}: no font has '{letter}' (U+{letter.Value:X4})";
+                else if (!Rune.IsControl(letter) && !Stage.Fonts.Has(letter) && missing.Add(letter) && missing.Count == 1)
+                    first = line;
             }
+            if (missing.Count > 0)
+                yield return $"{file}:{first}: no font has {string.Join(", ", missing.Take(Told).Select(static letter => $"'{letter}' (U+{letter.Value:X4})"))}{(missing.Count > Told ? $" and {missing.Count - Told} more" : "")}";
         }
     }
 

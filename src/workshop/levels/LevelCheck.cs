@@ -33,16 +33,20 @@ internal static partial class LevelCheck
         foreach ((string name, LevelType type) in Names())
             if (Read(name, type, faults) is { } level)
                 levels.Add(name, level);
-        if (faults.Count > 0)
-            return faults;
+        if (faults.Count == 0)
+            CheckWays(levels, faults);
+        CheckNotes(levels, faults);
+        return faults;
+    }
 
+    /// <summary>No way through the levels has a hole.</summary>
+    private static void CheckWays(Dictionary<string, LevelData> levels, List<string> faults)
+    {
         // The other set of some levels lies in a folder of its own.
         LevelData[] saga = [.. levels.Where(level => level.Key == $"Levels/{level.Value.Level}").Select(level => level.Value)];
         CheckOrder(saga, faults);
         foreach (string name in Missing(levels))
             faults.Add($"{Root}{name}.txt: is missing");
-        CheckNotes(levels, faults);
-        return faults;
     }
 
     /// <summary>Reads a level and adds what is wrong with it.</summary>
@@ -179,7 +183,8 @@ internal static partial class LevelCheck
                 faults.Add($"{Odds.Notes}: says nothing of {name}");
             else if (note["moves"] != level.MoveCount.ToText())
                 faults.Add(note.Fault($"level {note["level"]} has {level.MoveCount} moves").Message);
-        faults.AddRange(notes.Values.Select(static note => note.Fault($"there is no level {note["level"]}").Message));
+        // Levels that can't be read have been told of.
+        faults.AddRange(notes.Values.ExceptBy(Names().Select(static level => Odds.NameIn(level.Name)), static note => note["level"]).Select(static note => note.Fault($"there is no level {note["level"]}").Message));
     }
 
     [GeneratedRegex("/[1-9][0-9]*$")]

@@ -74,8 +74,9 @@ internal static partial class SoundCheck
         : Reading.PlaceOf($"sound/{line.File}", word, _shared);
 
     /// <summary>Says where a fault of the whole book is: it names files from the folder of sounds, or only what is wrong.</summary>
-    private static string Place(string fault) => Assets.Exists($"sound/{fault.Split(':')[0]}")
-        ? $"sound/{fault}"
+    private static string Place(string fault) => fault.Split(": ", 2) is [var file, var what] && Assets.Exists($"sound/{file}")
+        ? $"{Reading.PlaceOf($"sound/{file}", Named().Match(what).Value)}: {what}"
+        : Assets.Exists($"sound/{fault.Split(':')[0]}") ? $"sound/{fault}"
         : $"{Reading.PlaceOf(_shared[0], Named().Match(fault).Value, _shared)}: {fault}";
 
     private static IEnumerable<string> UnusedFiles(SoundBook book) => Assets.Files("sound", "*.txt")

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Tesmer;
 using TootleTown.Workshop.Checks;
 
@@ -18,6 +19,10 @@ internal static class FeatureCheck
         var features = new Table("unlock-levels", "feature,level,setting,announced,gift,title,name,description", proof);
         features.Rises("level", strictly: false);
         features.Holds(features.Rows.DistinctBy(row => row.GetText("feature")).Count() == features.Rows.Count, "a feature stands there twice");
+        // Without a line it would be there from the beginning.
+        foreach (PropertyInfo level in typeof(LevelUnlockFunctionTableAsset).GetProperties().Where(static property => property.PropertyType == typeof(int) && property.CanWrite))
+            features.Holds((int)level.GetValue(LevelUnlockFunctionTableAsset.Instance)! > 0 || features.Rows.Exists(row => row.GetText("feature").Equals(level.Name, StringComparison.OrdinalIgnoreCase)),
+                $"the line for {level.Name} is missing");
         foreach (Dictionary<string, object> row in features.Rows.Where(row => row.ContainsKey("setting")))
             SettingsCheck.CheckKey(row, "setting", proof);
         foreach (Dictionary<string, object> row in features.Rows.Where(row => row.ContainsKey("announced")))

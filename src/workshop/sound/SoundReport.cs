@@ -24,7 +24,7 @@ internal sealed class SoundReport
     {
         _recording = recording;
         Loudness = Engine.Synthesis.Loudness.Of(recording);
-        Peak = recording.Left.Concat(recording.Right).Max(Math.Abs);
+        Peak = new[] { recording.Left, recording.Right }.Max(static side => MathF.Max(side.Max(), -side.Min()));
         (Centre, Harsh) = Brightness();
         Rise = Bands.Rise(Bands.Strength(recording, 0), music);
         Heard = recording.Loops ? recording.Seconds : HeardSeconds();

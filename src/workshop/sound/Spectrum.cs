@@ -8,6 +8,11 @@ internal static class Spectrum
     public const int Size = 2048;
     public const double BinWidth = (double)Recording.Rate / Size;
 
+    /// <summary>Fades a stretch in and out. All are as long: this is worked out once, and so is each turn within the transformation.</summary>
+    private static readonly double[] _window = [.. Enumerable.Range(0, Size).Select(static i => 0.25 - 0.25 * Math.Cos(Math.Tau * i / Size))];
+
+    private static readonly Complex[] _turns = [.. Enumerable.Range(0, Size / 2).Select(static i => Complex.FromPolarCoordinates(1, -Math.Tau * i / Size))];
+
     /// <summary>The power of each frequency band around a sample; loops go on past their ends.</summary>
     public static float[] At(Recording recording, int centre, float[]? into = null)
     {
@@ -18,13 +23,13 @@ internal static class Spectrum
             if (recording.Loops)
                 at = (at % recording.Length + recording.Length) % recording.Length;
             if (at >= 0 && at < recording.Length)
-                values[i] = (recording.Left[at] + recording.Right[at]) * 0.5 * (0.5 - 0.5 * Math.Cos(Math.Tau * i / Size));
+                values[i] = (recording.Left[at] + recording.Right[at]) * _window[i];
         }
 
         Transform(values);
         float[] power = into ?? new float[Size / 2];
         for (int i = 0; i < power.Length; i++)
-            power[i] += (float)(values[i].Magnitude * values[i].Magnitude / (Size * Size / 16.0));
+            power[i] += (float)((values[i].Real * values[i].Real + values[i].Imaginary * values[i].Imaginary) / (Size * Size / 16.0));
         return power;
     }
 
@@ -52,18 +57,14 @@ internal static class Spectrum
 
         for (int span = 2; span <= values.Length; span <<= 1)
         {
-            Complex turn = Complex.FromPolarCoordinates(1, -Math.Tau / span);
+            int step = values.Length / span;
             for (int start = 0; start < values.Length; start += span)
-            {
-                Complex factor = 1;
-                for (int i = start; i < start + span / 2; i++)
+                for (int i = 0; i < span / 2; i++)
                 {
-                    Complex odd = values[i + span / 2] * factor;
-                    values[i + span / 2] = values[i] - odd;
-                    values[i] += odd;
-                    factor *= turn;
+                    Complex odd = values[start + i + span / 2] * _turns[i * step];
+                    values[start + i + span / 2] = values[start + i] - odd;
+                    values[start + i] += odd;
                 }
-            }
         }
     }
 }

@@ -53,6 +53,7 @@ internal static class Check
 
     public static int Run(Arguments arguments)
     {
+        Assets.Root = System.IO.Path.GetFullPath(arguments.Get("assets", Assets.Root));
         string[] wanted = [.. WordsOf(arguments)];
         if (wanted.Except(_checks.Select(static check => check.Name)).FirstOrDefault() is { } unknown)
             throw new UsageException($"there is no check '{unknown}': {string.Join(", ", _checks.Select(static check => check.Name))}");

@@ -22,7 +22,7 @@ Command[] commands =
     new("bundle", BundleCommand.Usage, "packs pictures and fonts that games fetch while they run, and prints the end of their address", BundleCommand.Run),
     new("levels", "check [LEVEL] | list [FOLDER] | play LEVEL... [--games N] [--bot ordinary] [--kinder 1] | stars LEVEL... [--games N] | odds [LEVEL...] [--from LEVEL] [--games N] | random [--turns N]",
         "checks levels, such as 12 or RewardRush/Level3/1, shows them in a line each, lets bots play them, sets the scores for their stars by that, notes the bots' odds with all of them, or plays random boards", LevelCommand.Run),
-    new("check", "[WHAT...]", "reads every asset, opens every screen, and names each fault", Check.Run),
+    new("check", "[WHAT...] [--assets FOLDER]", "reads every asset, opens every screen, and names each fault", Check.Run),
     new("sound", SoundCommand.Usage, "measures, draws and writes sounds and scores", SoundCommand.Run),
     new("bench", "[WHAT]", "measures how fast we are", Bench.Run),
     new("frames", "RUN", "prints what each frame of a run took, and what for", FrameRuns.Run),

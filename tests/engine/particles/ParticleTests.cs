@@ -112,6 +112,7 @@ public sealed class ParticleTests : StageTest
     [Theory]
     [InlineData("A\t\tstar\tmany\t0\t0,0\t-\t-\t-\t-\t1\t1\t1\t-\t-\t-", "'many' is no number")]
     [InlineData("A\t\tstar\t1\t0\tcube 3\t-\t-\t-\t-\t1\t1\t1\t-\t-\t-", "'cube' is no shape: disc, ring, box, rim, path")]
+    [InlineData("A\t\tstar\t1\t0\t0,0\t-\t1...5\t-\t-\t1\t1\t1\t-\t-\t-", "'1...5' is no range: write 1..5")]
     [InlineData("A\t\tstar\t1\t0\t0,0\t-\t-\t-\t-\t1\t0:1 0:2\t1\t-\t-\t-", "the key at 0 comes after one at 0")]
     [InlineData("A\t\tstar\t1\t0\t0,0\t-\t-\t-\t-\t1\t1\t1\tbus\t-\t-", "nothing says what 'bus' is")]
     [InlineData("A\t\teffect B\t1\t0\t0,0\t-\t-\t-\t-\t1\t1\t1\t-\t-\t-", "nothing says what 'B' is")]

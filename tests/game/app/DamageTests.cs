@@ -70,6 +70,41 @@ public sealed class DamageTests : IDisposable
         Assert.Contains("got Coin 6", Play("clock 2026-11-01 12:00", "start", "press \"close button\"", "press \"season pass\"", "press \"claim all free button\""));
     }
 
+    /// <summary>As designers and translators make them: each is told with the line in which it stands, whatever else is wrong.</summary>
+    [Fact]
+    public void MistakesAreToldWithTheirLine()
+    {
+        (string File, string Right, string Wrong)[] mistakes =
+        [
+            ("tables/daily-gifts.csv", "\n4,", "\n5,"),
+            ("tables/star-chests.csv", "Clown|1", "Clowns|1"),
+            ("tables/loading-tips.csv", "Joker_Desc", "Jokers_Desc"),
+            ("tables/free-wheel.csv", "Live|-60", "Live|-61"),
+            ("tables/remote-settings.txt", "max_welcomeback=", "max_welcomebacks="),
+            ("tables/addresses.txt", "time=https://", "time="),
+            ("texts/characters.tsv", "fireman", "firefighter"),
+            ("texts/text-ids.tsv", "\tnotice\n", "\tnotise\n"),
+            ("texts/names.tsv", "English\tWanda", "Englisch\tWanda"),
+            ("texts/Languages/French.txt", "{0}", "{1}"),
+            ("texts/dialogues.csv", "\n5,1,1,0,-1", "\n5,1,1,99,-1"),
+            ("motion/wheel.curves", "0.45   0.72", "0.05   0.72"),
+            ("levels/LaneDefense/waves.txt", "42_3_4", "42_33_4"),
+            ("levels/UnblockCar/levels.txt", "\n[c:[2_0_0", "\n[c:[2_0_1"),
+            ("demos/clear-snow.txt", "deploy 3 0 red", "deploy 3 1 red"),
+        ];
+        CopyAssets(name => mistakes.All(mistake => mistake.File != name), (name, text) => mistakes.Where(mistake => mistake.File == name).Aggregate(text, static (left, mistake) =>
+            left.IndexOf(mistake.Right, StringComparison.Ordinal) is var place and >= 0 ? left.Remove(place, mistake.Right.Length).Insert(place, mistake.Wrong) : left));
+        using Process check = Itself.Start(["check", "words", "talks", "names", "tables", "curves", "puzzles", "waves", "demos", "--assets", Copy], talks: true);
+        string told = check.StandardOutput.ReadToEnd();
+        check.WaitForExit();
+        Assert.All(mistakes, mistake =>
+        {
+            string right = Assets.Text(mistake.File);
+            int line = right.AsSpan(0, right.IndexOf(mistake.Right, StringComparison.Ordinal) + 1).Count('\n') + 1;
+            Assert.Contains($"{mistake.File}:{line}: ", told);
+        });
+    }
+
     /// <param name="damage">Gets a file's name and text; answers what becomes of it, none for a missing one.</param>
     private void CopyAssets(Func<string, bool> isWhole, Func<string, string, string?> damage)
     {

@@ -21,6 +21,8 @@ internal static class LayoutCheck
 
     private static void Check(string file, Layout layout, Proof proof)
     {
+        foreach (TableRow row in Assets.Table(file))
+            proof.Holds(row["x"] != "" && row["y"] != "", row.Fault($"'{row["element"]}' has no place").Message);
         var known = new HashSet<string>();
         foreach (LayoutElementData element in layout.Elements)
         {

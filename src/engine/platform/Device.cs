@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace TootleTown.Engine;
 
@@ -23,6 +25,9 @@ public class Device
             return Stage.Preferences.GetText(IdKey);
         }
     }
+
+    /// <summary>Tells the player's folder on this machine from a copy of it elsewhere. Nobody reads out of it where that is.</summary>
+    public virtual string Place => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Environment.MachineName + Stage.PlayerFolder.Root)))[..4];
 
     /// <summary>The kind of machine. Its own name is the player's business.</summary>
     public string Model { get; } = $"Desktop {RuntimeInformation.OSArchitecture}";

@@ -181,6 +181,52 @@ public sealed class MachinesTests : GameTest
         Assert.Equal((530, 530, 22), (first.Record.Coins.Value, second.Record.Coins.Value, second.Record.MaxLevel.Value));
     }
 
+    /// <summary>An older game that has met a copy of this one knows only the sum, with what others have counted in it. Then its machine gets this game, too.</summary>
+    [Fact]
+    public void WhatAnOlderGameTookFromACopyIsNotCountedOnceMore()
+    {
+        string copy = "[v:24,id:me,v2:57,a5:490]";
+        var first = new Machine("[v:24,id:me,v2:57,a5:490]");
+        first.Meet(ref copy);
+        first.Record.Coins.Value += 30;
+        first.Meet(ref copy);
+        long version = KeyValueList.Deserialize(copy).GetLong("v2", 0);
+        var second = new Machine($"[v:24,id:me,v2:{version},a5:520,_a5:7]");
+        first.Record.Coins.Value += 2;
+        first.Meet(ref copy);
+        second.Meet(ref copy);
+        first.Meet(ref copy);
+        Assert.Equal((529, 529), (first.Record.Coins.Value, second.Record.Coins.Value));
+    }
+
+    /// <summary>Somebody sets up a second machine with the player's folder of the first, and neither sees what the other has written since.</summary>
+    [Fact]
+    public void TwoMachinesWithOnePlayersFolderCountForThemselves()
+    {
+        string copy = New;
+        var first = new Machine(ref copy);
+        first.Record.Coins.Value = 10;
+        first.Meet(ref copy);
+        string late = copy;
+        string record = first.Record.Serialize();
+        first.Record.Coins.Value += 20;
+        first.Meet(ref copy);
+        (Device here, Stage.Device) = (Stage.Device, new OtherDevice());
+        var second = new Machine(record);
+        second.Record.Coins.Value += 5;
+        second.Meet(ref late);
+        second.Restart();
+        second.Meet(ref copy);
+        Stage.Device = here;
+        first.Meet(ref copy);
+        Assert.Equal((35, 35), (first.Record.Coins.Value, second.Record.Coins.Value));
+    }
+
+    private sealed class OtherDevice : Device
+    {
+        public override string Place => "else";
+    }
+
     private sealed class Machine
     {
         /// <summary>One on which the player goes on with a copy.</summary>

@@ -59,6 +59,8 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
             _all[name] = machine;
         if (!_all.ContainsKey(_own))
             _own = "";
+        else if (!_own.StartsWith(Stage.Device.Place, StringComparison.Ordinal))
+            LeaveName();
     }
 
     public override void WriteCloud(KeyValueList copy)
@@ -79,7 +81,9 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     public override bool SyncCloud(KeyValueList copy, bool localLatest)
     {
         int[] before = [.. counts.Select(static count => count.Value)];
-        Learn(ReadAll(copy));
+        Dictionary<string, Machine> others = ReadAll(copy);
+        ForgetOldSum(others);
+        Learn(others);
         Settle();
         WriteCloud(copy);
         return !counts.Select(static count => count.Value).SequenceEqual(before);
@@ -135,6 +139,15 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     private static bool IsNews(string name, Machine machine, Dictionary<string, Machine> known) => name[0] != CorrectionMark
         && (!known.TryGetValue(name, out Machine? other) || (name[0] == OlderMark ? machine.Time != other.Time : machine.Time > other.Time));
 
+    /// <summary>An older game's record has one sum of what all machines had counted. A copy that is no older knows who of them it was.</summary>
+    private void ForgetOldSum(Dictionary<string, Machine> others)
+    {
+        string? older = _all.Keys.FirstOrDefault(static name => name[0] == OlderMark);
+        if (older != null && _all.Keys.All(name => name == older || name == _own) && others.Keys.Any(static name => name[0] != OlderMark)
+            && others.Values.Max(static machine => machine.Time) >= _all[older].Time)
+            _all.Remove(older);
+    }
+
     /// <summary>Takes over what others know better.</summary>
     private void Learn(Dictionary<string, Machine> others)
     {
@@ -161,9 +174,22 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
             count.Settle(0, count.Own - known.Counts.GetValueOrDefault(count.Key));
     }
 
+    /// <summary>
+    /// Somebody has copied the player's folder to this machine. What was counted there stays under the name from there, under which that machine may go on.
+    /// </summary>
+    private void LeaveName()
+    {
+        NoteOwn();
+        if (HasNews)
+            _all[_own].Time++;
+        _own = "";
+        foreach (CountController count in counts)
+            count.Settle(count.Value, 0);
+    }
+
     private void BeginOwn()
     {
-        _own = Guid.NewGuid().ToString("N")[..NameLength];
+        _own = Stage.Device.Place + Guid.NewGuid().ToString("N")[..NameLength];
         _all[_own] = new Machine();
     }
 

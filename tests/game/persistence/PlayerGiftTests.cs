@@ -86,6 +86,29 @@ public sealed class PlayerGiftTests : PlayerTest
         }
     }
 
+    /// <summary>A clock is wrong for a while, and then once more the other way.</summary>
+    [Theory]
+    [InlineData(48)]
+    [InlineData(9600)]
+    public void NothingLastsLongerThanWasSaidHoweverOftenAClockIsWrong(double hours)
+    {
+        Set(hours);
+        GamePrefs.SetNextFreeSpin();
+        Set(-hours);
+        GamePrefs.AddUnlimitedLives(3 * 3600);
+        Set(-hours);
+        Set(hours);
+        Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.UnlimitedLivesEndTime), 3 * 3600 - 1, 3 * 3600 + 1);
+        Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.FreeChestReadyTime), 0, 12 * 3600);
+
+        void Set(double change)
+        {
+            StartAgainAfterHours(change);
+            // The screen shows both.
+            _ = (GamePrefs.HasUnlimitedLives, GamePrefs.HasFreeSpin);
+        }
+    }
+
     [Theory]
     [InlineData("x")]
     [InlineData("5")]

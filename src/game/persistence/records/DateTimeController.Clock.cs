@@ -36,7 +36,11 @@ public sealed partial class DateTimeController
         if (_begun == null && !isBack && (!IsGood || shift < -_unnoticed) && _peak - origin > _unnoticed)
             shift = origin - _peak;
         if (OnClockSet(shift))
-            (_origin, _peak) = (origin, origin);
+            (_origin, _peak, _isNew) = (origin, origin, false);
+        // Nothing lasts longer than was said, and nobody waits longer.
+        DateTime latest = TimeHelper.CurrentDateTime + LeftOfFormer(TimeHelper.CurrentDateTime);
+        if ((_begun ?? Set) > latest)
+            _begun = latest;
     }
 
     /// <param name="shift">By how much the clock was put ahead. It may as well have been a sleep.</param>

@@ -98,9 +98,11 @@ public sealed class CloudTests : GameTest
         Assert.Equal("0", _shelf.Get("i11"));
     }
 
-    /// <summary>Wherever it was cut: in the player's name, in their purse, in a list.</summary>
-    [Fact]
-    public void ACopyThatWasCutTakesNothingAway()
+    /// <summary>Wherever it was cut: in the player's name, in their purse, in a list. A system that failed may have left zeros there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACopyThatWasCutTakesNothingAway(bool goesOn)
     {
         (Record.Coins.Value, Record.MaxLevel.Value) = (1000, 20);
         for (int level = 1; level < 20; level++)
@@ -111,6 +113,8 @@ public sealed class CloudTests : GameTest
         {
             // Another machine wrote it last.
             _shelf.Copy = whole[..length].Replace("[v:", $"[v2:{length + 5},v:");
+            if (goesOn)
+                _shelf.Copy += $"\0\0\0\0{whole[Math.Min(length + 4, whole.Length)..]}";
             Synchronize();
             Assert.Equal((length, 1000, "1000", 20, 3), (length, Record.Coins.Value, _shelf.Get("a5"), Record.MaxLevel.Value, Record.LevelScores[12]));
         }

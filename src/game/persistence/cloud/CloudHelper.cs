@@ -129,8 +129,12 @@ public static class CloudHelper
 
     public static bool IsSuccess(this AuthenticateResult result) => result == AuthenticateResult.Success;
 
-    /// <summary>Of a copy that was cut on its way, the last number may be a part of what it was.</summary>
-    private static string WithoutCutValue(string text) => text.EndsWith(']') ? text : text[..(text.LastIndexOf(',') + 1)];
+    /// <summary>Of a copy that was cut on its way, the last number may be a part of what it was. Zeros stand where a system failed to write.</summary>
+    private static string WithoutCutValue(string text)
+    {
+        text = text.Split('\0', 2)[0];
+        return text.EndsWith(']') ? text : text[..(text.LastIndexOf(',') + 1)];
+    }
 
     private static void Remember(AuthenticateResult result)
     {

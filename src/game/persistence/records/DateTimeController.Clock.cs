@@ -39,7 +39,7 @@ public sealed partial class DateTimeController
             (_origin, _peak, _isNew) = (origin, origin, false);
         // Nothing lasts longer than was said, and nobody waits longer.
         DateTime latest = TimeHelper.CurrentDateTime + LeftOfFormer(TimeHelper.CurrentDateTime);
-        if ((_begun ?? Set) > latest)
+        if ((_begun ?? Set) - latest > _unnoticed)
             _begun = latest;
     }
 

@@ -163,6 +163,28 @@ public sealed class MachinesTests : GameTest
         Assert.Equal(isNextSeason, SeasonSaveData.ReadLeft(second.Record.LeftSeasons.Value).Exists(left => left.EndTime.Value == end.AddDays(40)));
     }
 
+    /// <summary>A clock that was ahead had ended the season on one machine, which handed out its gifts. On the other one it goes on, and they don't come again.</summary>
+    [Fact]
+    public void GiftsOfASeasonThatAWrongClockHasEndedComeOnce()
+    {
+        DateTime end = Stage.Time.Date.AddDays(9);
+        string copy = New;
+        var (first, second) = (new Machine(ref copy), new Machine(ref copy));
+        (first.Record.SeasonSaveData.EndTime.Value, first.Record.SeasonSaveData.Points.Value) = (end, 20);
+        first.Meet(ref copy);
+        second.Meet(ref copy);
+        first.Record.SeasonSaveData.ClaimedFreeRewards.Value = 15;
+        first.Record.LeftSeasons.Value = SeasonSaveData.WriteLeft([first.Record.SeasonSaveData]);
+        first.Record.SeasonSaveData.Deserialize("");
+        (first.Record.SeasonSaveData.EndTime.Value, first.Record.SeasonSaveData.Points.Value) = (end.AddDays(40), 3);
+        first.Meet(ref copy);
+        second.Meet(ref copy);
+        SeasonSaveData season = second.Record.SeasonSaveData;
+        Assert.Equal((end, 20, 15), (season.EndTime.Value, season.Points.Value, season.ClaimedFreeRewards.Value));
+        // What was won in the next one waits for it.
+        Assert.Contains(SeasonSaveData.ReadLeft(second.Record.LeftSeasons.Value), left => left.Points.Value == 3);
+    }
+
     /// <summary>They knew nothing of machines: one number for all, and a counter of changes.</summary>
     [Fact]
     public void RecordsAndCopiesOfOlderGamesOpenWithAllThatIsInThem()

@@ -4,6 +4,16 @@ namespace Tesmer.SavedGame;
 // of the last one: what was bought or reached elsewhere must still come, and what was handed out must not come again.
 public sealed partial class GameData
 {
+    private bool IsOfSeason(PropertyController item) => item == _season || item == LeftSeasons || item == ClaimedSeasonLastRewards;
+
+    /// <summary>Whether the season here goes on, though the copy has left it: a clock elsewhere was ahead. What was handed out there doesn't come again.</summary>
+    private bool KeepsSeason(KeyValueList copy)
+    {
+        var other = new SeasonSaveData();
+        other.Deserialize(copy.GetValue(_season.Key));
+        return other.EndTime.Value != null && SeasonSaveData.EndTime.Value != null && !SeasonSaveData.IsSame(other) && SeasonSaveData.Prevails(other);
+    }
+
     /// <returns>Whether this record took something from the copy.</returns>
     private bool MeetSeason(KeyValueList copy)
     {

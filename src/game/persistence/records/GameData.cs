@@ -299,10 +299,11 @@ public sealed partial class GameData : SaveData
         int maxLevel = MaxLevel.Value;
         bool localLatest = _dataVersion.Value >= copy.GetLong(_dataVersion.Key, 0);
         bool changed = false;
+        bool meetsSeason = isNewsHere || KeepsSeason(copy);
         foreach (PropertyController item in Items)
-            if (!item.LocalOnly)
+            if (!item.LocalOnly && !(meetsSeason && IsOfSeason(item)))
                 changed |= isNewsHere ? Meet(item, copy, localLatest) : item.TakeCloud(copy);
-        if (isNewsHere)
+        if (meetsSeason)
             changed |= MeetSeason(copy);
         // Who has only begun here knew no lives yet.
         if (maxLevel < LevelUnlockFunctionTableAsset.Instance.UnlockLive)
@@ -348,8 +349,6 @@ public sealed partial class GameData : SaveData
 
     private bool Meet(PropertyController item, KeyValueList copy, bool localLatest)
     {
-        if (item == _season || item == LeftSeasons || item == ClaimedSeasonLastRewards)
-            return false;
         int later = _changes.Compare(item, copy);
         if (later == 0)
             return item.SyncCloud(copy, localLatest);

@@ -104,6 +104,10 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
         return true;
     }
 
+    /// <summary>No clock elsewhere makes another day of it: its own rule holds.</summary>
+    public override bool TakeCloud(KeyValueList copy) =>
+        meaning == DateMeaning.Day && copy.GetDateTime(Key) != null ? SyncCloud(copy, localLatest: false) : base.TakeCloud(copy);
+
     internal override DateTime? Believe(DateTime? value)
     {
         if (value is not { } date || date > _endOfTime)

@@ -260,6 +260,27 @@ public sealed class MachinesTests : GameTest
         Assert.Equal((35, 35), (first.Record.Coins.Value, second.Record.Coins.Value));
     }
 
+    /// <summary>Some machines are called otherwise in each network. They don't become more and more.</summary>
+    [Fact]
+    public void AMachineThatChangesItsNameStaysTheSame()
+    {
+        string copy = New;
+        var machine = new Machine(ref copy);
+        Device here = Stage.Device, there = new OtherDevice();
+        for (int day = 1; day <= 6; day++)
+        {
+            machine.Record.Coins.Value += 10;
+            machine.Record.ExtraTickets.Value = day % 2;
+            if (day % 3 > 0)
+                machine.Meet(ref copy);
+            Stage.Device = day % 2 == 0 ? here : there;
+            machine.Restart();
+        }
+        machine.Meet(ref copy);
+        Assert.Equal((60, 0), (machine.Record.Coins.Value, machine.Record.ExtraTickets.Value));
+        Assert.Equal(2, KeyValueList.Deserialize(KeyValueList.Deserialize(copy).GetValue("w")).Count);
+    }
+
     private sealed class OtherDevice : Device
     {
         public override string Place => "else";

@@ -59,7 +59,7 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
             _all[name] = machine;
         if (!_all.ContainsKey(_own))
             _own = "";
-        else if (!_own.StartsWith(Stage.Device.Place, StringComparison.Ordinal))
+        else if (!IsOfThisPlace(_own))
             LeaveName();
     }
 
@@ -130,6 +130,8 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     private static bool IsName(string name) =>
         name is not ("" or OwnKey or NewsKey) && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is OlderMark or CorrectionMark);
 
+    private static bool IsOfThisPlace(string name) => name.StartsWith(Stage.Device.Place, StringComparison.Ordinal);
+
     private static string FirstName(Dictionary<string, Machine> machines) =>
         machines.Keys.Where(static name => name[0] != CorrectionMark).Min(StringComparer.Ordinal) ?? "";
 
@@ -176,15 +178,20 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
 
     /// <summary>
     /// Somebody has copied the player's folder to this machine. What was counted there stays under the name from there, under which that machine may go on.
+    /// A machine that is called otherwise in another network finds its own name again.
     /// </summary>
     private void LeaveName()
     {
         NoteOwn();
         if (HasNews)
             _all[_own].Time++;
-        _own = "";
+        _own = _all.Keys.FirstOrDefault(IsOfThisPlace) ?? "";
+        Machine? before = _all.GetValueOrDefault(_own);
         foreach (CountController count in counts)
-            count.Settle(count.Value, 0);
+        {
+            int own = before?.Counts.GetValueOrDefault(count.Key) ?? 0;
+            count.Settle(ResourceIntController.Add(count.Value, -own), own);
+        }
     }
 
     private void BeginOwn()

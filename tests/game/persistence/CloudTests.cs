@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Tesmer;
 using Tesmer.SavedGame;
 
@@ -173,6 +174,21 @@ public sealed class CloudTests : GameTest
         Assert.Equal((8, "7", false), (Record.Coins.Value, _shelf.Get("a5"), CloudHelper.IsStored));
     }
 
+    /// <summary>It lies on a drive that is far away, and doesn't answer.</summary>
+    [Fact]
+    public void WhoeverClosesTheGameWaitsForNoFolderThatHangs()
+    {
+        Synchronize();
+        Record.Coins.Value = 7;
+        using var answer = new ManualResetEventSlim();
+        _shelf.Answer = answer;
+        long begun = Stopwatch.GetTimestamp();
+        GameDataManager.Quit();
+        Assert.InRange(Stopwatch.GetElapsedTime(begun).TotalSeconds, 0.5, 3);
+        answer.Set();
+        Stage.Services.Settle(TimeSpan.FromSeconds(5));
+    }
+
     /// <summary>The folder is shared: anything may lie in the copy's place. Results of more levels than this game has are kept, but not of any number.</summary>
     [Fact]
     public void ACopyByAnotherHandFillsNoRecord()
@@ -267,8 +283,16 @@ public sealed class CloudTests : GameTest
 
         public void SignOut() => UserId = null;
 
-        public void Load(string name, Action<bool, byte[]?> then) => Stage.Services.Answer(
-            OutsideService.Games, agrees => then(agrees, Copy == null ? null : System.Text.Encoding.UTF8.GetBytes(Copy)));
+        /// <summary>Where it is set, nothing is found before.</summary>
+        public ManualResetEventSlim? Answer { get; set; }
+
+        public void Load(string name, Action<bool, byte[]?> then) => Stage.Services.Answer(OutsideService.Games, agrees =>
+        {
+            if (Answer is { } answer)
+                Stage.Services.Work(() => answer.Wait(TimeSpan.FromSeconds(20)), found => then(found, null));
+            else
+                then(agrees, Copy == null ? null : System.Text.Encoding.UTF8.GetBytes(Copy));
+        });
 
         public void Save(string name, byte[] content, Action<bool> then)
         {

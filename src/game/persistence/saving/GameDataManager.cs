@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Tesmer.SavedGame;
 
 /// <summary>Loads the player's record and keeps it safe on this machine: soon after each change, and when the player leaves.</summary>
@@ -63,10 +65,11 @@ public static partial class GameDataManager
     {
         if (CloudHelper.CloudSupported && !IsInCloud)
         {
+            long begun = Stopwatch.GetTimestamp();
             // A copy that is on its way is written first.
             Stage.Services.Settle(_longestQuit / 2);
             Synchronize(onlySameUserID: true, null);
-            Stage.Services.Settle(_longestQuit / 2);
+            Stage.Services.Settle(_longestQuit - Stopwatch.GetElapsedTime(begun));
         }
         SaveLocal();
     }

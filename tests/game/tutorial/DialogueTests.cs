@@ -50,6 +50,25 @@ public sealed class DialogueTests : PopupTest
         Assert.Equal(["heard"], Heard);
     }
 
+    /// <summary>Somebody changes the window while a lesson points at a button in its corner.</summary>
+    [Fact]
+    public void ALessonFollowsItsButtonIntoAnotherWindow()
+    {
+        var dialogue = (DialogueManager)PanelHelper.GetInstance<IDialogue>()!;
+        UIRect button = new StageObject("button", dialogue.Transform.Parent!).Add<Image>().Rect;
+        (button.AnchorMin, button.AnchorMax, button.AnchoredPosition, button.Size) = (new(1, 1), new(1, 1), new(-100, -300), new(120, 120));
+        Messenger.AddListener<TutorialStepID>(EventID.SetTutorialStep, _ => dialogue.SetButtonPosition(button, Hear("pressed"), flipHand: true));
+        PanelHelper.ShowTutorial(TutorialStepID.ButtonSpin, TextID.Tutorial_Star_Chest, Hear("taught"), isLeft: true, 0);
+        Pass(8);
+        Stage.Screen.Resize(1080, 3000);
+        Pass(4);
+        Touch(button.Transform.Position, TouchPhase.Began);
+        Stage.Step(0.016f);
+        Touch(button.Transform.Position, TouchPhase.Ended);
+        Pass(8);
+        Assert.Equal(["taught", "pressed"], Heard);
+    }
+
     [Fact]
     public void EscapeEndsATalkThatMayBeHeardAgain()
     {

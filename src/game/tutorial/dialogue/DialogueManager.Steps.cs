@@ -7,10 +7,15 @@ public sealed partial class DialogueManager
 {
     private const float PointingWay = 24;
     private const float PointingTime = 0.4f;
+    private const float SettleTime = 0.5f;
 
     /// <summary>How far the hand reaches down from the middle of the button.</summary>
     private const float HandReach = 300;
 
+    private UIRect? _target;
+    private bool _flipsHand;
+    private Vector2 _window;
+    private float _settleTime;
     private Callback? _stepResult;
     private Callback? _onClickButton;
 
@@ -54,17 +59,33 @@ public sealed partial class DialogueManager
     {
         _onClickButton += onClick;
         Transform.MoveToLast();
+        (_target, _flipsHand) = (targetHand, flipHand);
+        PointAt(targetHand);
+        SetActiveButton(true);
+    }
+
+    /// <summary>The button moves when the player changes the window, and takes a moment to come to rest.</summary>
+    protected override void OnLateFrame()
+    {
+        if (_window != View.Root.Rect.Size)
+            (_window, _settleTime) = (View.Root.Rect.Size, SettleTime);
+        if (_settleTime > 0 && View["pointed place"].ActiveSelf && _target is { } target && target.Transform.Object.Exists())
+            PointAt(target);
+        _settleTime -= Stage.Time.UnscaledDelta;
+    }
+
+    private void PointAt(UIRect target)
+    {
         UIRect place = View["pointed place"].Rect;
-        targetHand.GetAABB(out float left, out float top, out float right, out float bottom);
+        target.GetAABB(out float left, out float top, out float right, out float bottom);
         Vector2 corner = place.Transform.Parent!.ToLocal(new Vector2(left, bottom));
         Vector2 other = place.Transform.Parent.ToLocal(new Vector2(right, top));
         place.Size = other - corner;
         place.Transform.LocalPosition = new Vector3((corner + other) / 2, 0);
-        FlipHand(flipHand);
+        FlipHand(_flipsHand);
         // At the lower edge it would be cut off: there it comes from above.
         if (place.Transform.LocalPosition.Y - HandReach < place.Transform.Parent.Object.Rect!.Bounds.Bottom)
             View["hand"].Transform.LocalScale *= new Vector3(1, -1, 1);
-        SetActiveButton(true);
     }
 
     /// <summary>The player has pressed what the lesson is about.</summary>

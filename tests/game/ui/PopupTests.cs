@@ -24,6 +24,19 @@ public sealed class PopupTests : PopupTest
 
     private void Say(string name) => PanelHelper.ShowPopupConfirm(name, "", "ok", Hear(name + " ok"), Hear(name + " closed"));
 
+    /// <summary>Somebody presses "Buy" and Escape at once.</summary>
+    [Fact]
+    public void WhoeverClosesAPopupHearsOfItAlsoWhenItHidesItself()
+    {
+        Brenvik.BasePopup popup = PoolManager.Instance.GetInstance(typeof(IMembershipOffer))!;
+        popup.OpenPopup(Hear("closed"));
+        Pass(8);
+        popup.ClosePopup(playAnimation: true);
+        popup.PlayCloseAnimationCallback(Hear("hidden"));
+        Pass(8);
+        Assert.Equal(["hidden", "closed"], Heard);
+    }
+
     [Fact]
     public void OpeningAndClosingTellInOrder()
     {

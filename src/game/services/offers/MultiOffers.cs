@@ -86,7 +86,7 @@ public abstract class MultiOffers : BasePopupHasTitle, IPopupOffer
             }));
         if (isBought)
             GoOn(product);
-        else
+        else if (Behaviour.IsOpened)
             ShowAgain();
     }
 

@@ -48,12 +48,13 @@ public sealed class PopupAnimation : Component
 
     public void OnClose(Callback? onComplete)
     {
-        _onCloseComplete = onComplete;
         if (!IsOpen && !IsLoopAnim)
         {
+            // Who has closed it just now still waits for its end.
             onComplete?.Invoke();
             return;
         }
+        _onCloseComplete = onComplete;
         Stage.Pointers.Lock(this);
         IsOpen = false;
         Object.Get<BasePopup>()?.OnPlayClosePopupSound();

@@ -162,6 +162,27 @@ public sealed class MainMenuTests : GameTest
         Assert.True(PanelHelper.GetInstance<ILuckyWheel>()!.Object.ActiveInTree);
     }
 
+    /// <summary>Who was quick enough to look at the ranking first could press nothing any more.</summary>
+    [Fact]
+    public void ALessonBringsThePlayerBackToWhereItsButtonIs()
+    {
+        GamePrefs.SetMaxLevel(60);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        MainMenu.OpenFeatures(60);
+        Pass(8);
+        var dialogue = (DialogueManager)PanelHelper.GetInstance<IDialogue>()!;
+        UIRect icon = PanelHelper.GetSagaIcon<SideIcon>(typeof(ILuckyWheel))!.Object.Rect;
+        Messenger.AddListener<TutorialStepID>(EventID.SetTutorialStep, _ => dialogue.SetButtonPosition(icon, static () => { }, flipHand: false));
+        PanelHelper.OpenMainPanel(MainPanelID.Live);
+        Pass(8);
+        Assert.False(Camera.Main!.Bounds.Left < icon.Transform.Position.X);
+        PanelHelper.ShowTutorial(TutorialStepID.ButtonOpenChest, TextID.Tutorial_Star_Chest, null, isLeft: true, 0);
+        Pass(20);
+        Assert.True(Camera.Main.Bounds.Left < icon.Transform.Position.X);
+        Assert.True((dialogue.View["pointed place"].Transform.Position - icon.Transform.Position).Length() < 0.1f);
+    }
+
     /// <summary>It ends before the player's eyes, and goes on when the clock was ahead for a moment.</summary>
     [Fact]
     public void WhatTheSeasonLendsGoesWithIt()

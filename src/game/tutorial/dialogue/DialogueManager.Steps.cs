@@ -7,7 +7,7 @@ public sealed partial class DialogueManager
 {
     private const float PointingWay = 24;
     private const float PointingTime = 0.4f;
-    private const float SettleTime = 0.5f;
+    private const float SettleTime = 0.5f, PageTime = 1.5f;
 
     /// <summary>How far the hand reaches down from the middle of the button.</summary>
     private const float HandReach = 300;
@@ -62,6 +62,12 @@ public sealed partial class DialogueManager
         (_target, _flipsHand) = (targetHand, flipHand);
         PointAt(targetHand);
         SetActiveButton(true);
+        UIRect place = View["pointed place"].Rect;
+        if (MathF.Abs(place.Transform.LocalPosition.X) < View.Root.Rect.Width / 2)
+            return;
+        // Who was quick enough to go to another page is brought back to the map: there it is.
+        PanelHelper.OpenMainPanel(MainPanelID.SelectLevel);
+        _settleTime = PageTime;
     }
 
     /// <summary>The button moves when the player changes the window, and takes a moment to come to rest.</summary>

@@ -195,12 +195,12 @@ public static partial class GamePrefs
     /// <summary>The last season as it was before its gifts were counted, as long as nobody has taken them; none when they were taken.</summary>
     internal static SeasonSaveData? UnpaidSeason
     {
-        get => Data.UnpaidSeason.Value is { Length: > 0 } text ? ReadSeason(text) : null;
+        get => Data.UnpaidSeason.Value is { Length: > 0 } text ? SeasonSaveData.Read(text) : null;
         set => Data.UnpaidSeason.Value = value?.Serialize() ?? "";
     }
 
     /// <summary>The season as it is now.</summary>
-    public static SeasonSaveData CopySeason() => ReadSeason(SeasonSaveData.Serialize());
+    public static SeasonSaveData CopySeason() => SeasonSaveData.Read(SeasonSaveData.Serialize());
 
     /// <summary>Puts a season into the place of the one that there is; none for one that begins with nothing.</summary>
     public static void PutSeason(SeasonSaveData? other) => ChangeSeason(season => season.Deserialize(other?.Serialize()));
@@ -257,12 +257,5 @@ public static partial class GamePrefs
     }
 
     /// <summary>The account's data has the season as one text.</summary>
-    private static SeasonSaveData SeasonOf(IUserData userData) => ReadSeason(userData.Get<string>(SeasonKey));
-
-    private static SeasonSaveData ReadSeason(string? text)
-    {
-        var season = new SeasonSaveData();
-        season.Deserialize(text);
-        return season;
-    }
+    private static SeasonSaveData SeasonOf(IUserData userData) => SeasonSaveData.Read(userData.Get<string>(SeasonKey));
 }

@@ -40,13 +40,15 @@ public sealed class SeasonSaveData : SaveData
         LastGifts = Text("i");
     }
 
-    /// <summary>Reads seasons that the player has left, the last one at the end.</summary>
-    public static List<SeasonSaveData> ReadLeft(string? text) => JsonHelper.Deserialize2(text, static season =>
+    public static SeasonSaveData Read(string? text)
     {
-        var left = new SeasonSaveData();
-        left.Deserialize(season);
-        return left;
-    });
+        var season = new SeasonSaveData();
+        season.Deserialize(text);
+        return season;
+    }
+
+    /// <summary>Reads seasons that the player has left, the last one at the end.</summary>
+    public static List<SeasonSaveData> ReadLeft(string? text) => JsonHelper.Deserialize2(text, Read);
 
     public static string WriteLeft(IEnumerable<SeasonSaveData> seasons) => JsonHelper.Serialize(seasons.TakeLast(MostLeft), static season => season.Serialize());
 

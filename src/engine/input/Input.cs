@@ -56,11 +56,20 @@ public sealed class Input
     /// <summary>Control, or the command key where that is usual, was held with the last key.</summary>
     public bool Command { get; set; }
 
-    /// <summary>Shift was held with the last key.</summary>
+    /// <summary>Shift was held with the last key or click.</summary>
     public bool Shift { get; set; }
 
-    /// <summary>Whether a key went down in this frame; one that is held repeats.</summary>
+    /// <summary>Whether a key went down in this frame. One that is held counts once: what it would press next was not there when the player chose it.</summary>
     public bool WentDown(Key key) => _pressed.Contains(key);
+
+    /// <summary>Whether a key went down in this frame, or is held and repeats: for ways that go on and on.</summary>
+    public bool GoesOn(Key key)
+    {
+        foreach (Stroke stroke in _strokes)
+            if (stroke.Key == key)
+                return true;
+        return false;
+    }
 
     public bool IsDown(Key key) => _held.Contains(key);
 
@@ -78,18 +87,19 @@ public sealed class Input
     public void ReportText(string text)
     {
         if (text.Length > 0)
-            _pending.Add(new Stroke(Key.None, text, Shift, Command, ""));
+            _pending.Add(new Stroke(Key.None, text, Shift, Command, Repeats: false, ""));
         Composing = "";
     }
 
     public void ReportComposing(string text) => Composing = text;
 
-    public void ReportKey(Key key, bool down)
+    /// <param name="repeats">It was down already, and the system tells so again.</param>
+    public void ReportKey(Key key, bool down, bool repeats = false)
     {
         if (down)
         {
             _held.Add(key);
-            _pending.Add(new Stroke(key, "", Shift, Command, Composing));
+            _pending.Add(new Stroke(key, "", Shift, Command, repeats, Composing));
         }
         else
         {
@@ -131,7 +141,7 @@ public sealed class Input
         {
             _strokes.Add(stroke);
             Text += stroke.Text;
-            if (stroke.Key != Key.None)
+            if (stroke.Key != Key.None && !stroke.Repeats)
                 _pressed.Add(stroke.Key);
         }
         _pending.Clear();

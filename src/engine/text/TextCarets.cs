@@ -50,6 +50,16 @@ public sealed class TextCarets
         return HeightOf(line) with { Left = x, Right = x };
     }
 
+    /// <summary>The first and the last place on the line of a place, as it is shown.</summary>
+    public (int First, int Last) EndsOf(int index)
+    {
+        int number = LineOf(ClusterAt(index));
+        ref readonly TextLine line = ref Lines[number];
+        int first = line.First < Clusters.Length ? Clusters[line.First].Start : LengthOfText;
+        // Behind what ends a line, a blank or a break, the next one begins.
+        return (first, number < Lines.Length - 1 ? Clusters[line.End - 1].Start : LengthOfText);
+    }
+
     /// <summary>The place that is nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {

@@ -38,6 +38,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.timestamp - _lifted < Echo:
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                input.Shift = (SDL_GetModState() & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
                 input.ReportTouch(0, InView(happened.button.x, happened.button.y), TouchPhase.Began);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
@@ -137,7 +138,7 @@ internal sealed unsafe class WindowInput(SDL_Window* window)
             Stage.Input.Command = (key.mod & command) != 0;
             Stage.Input.Shift = (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
         }
-        Stage.Input.ReportKey(known, key.down);
+        Stage.Input.ReportKey(known, key.down, key.repeat);
     }
 
     /// <summary>Takes a key as text when the system sends none.</summary>

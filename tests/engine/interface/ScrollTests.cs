@@ -161,6 +161,32 @@ public sealed class ScrollTests : InterfaceTest
         }
     }
 
+    /// <summary>In a wide window the mouse rests there as often as not.</summary>
+    [Fact]
+    public void TheWheelTurnsAListAlsoFromBesideTheView()
+    {
+        ScrollView view = AddList([]);
+        Stage.Input.TouchSupported = false;
+        Stage.Input.ReportPointer(new Vector2(-300, 960));
+        Stage.Input.ReportScroll(new Vector2(0, -2));
+        Wait(1);
+        Assert.Equal(1 - 2 * 150f / 2400, view.VerticalPosition, 3);
+    }
+
+    /// <summary>Who uses them has left the mouse anywhere, also outside the window.</summary>
+    [Fact]
+    public void KeysTurnAListWithoutAMouseOverItAndGoOnWhileTheyAreHeld()
+    {
+        ScrollView view = AddList([]);
+        Stage.Input.TouchSupported = false;
+        Stage.Input.ReportPointer(new Vector2(-1e6f, -1e6f));
+        Stage.Input.ReportKey(Key.Down, down: true);
+        Stage.Step(0.016f);
+        Stage.Input.ReportKey(Key.Down, down: true, repeats: true);
+        Wait(1);
+        Assert.Equal(1 - 2 * 150f / 2400, view.VerticalPosition, 3);
+    }
+
     [Fact]
     public void TheWheelAddsUpAndGoesToWhoeverCanStillScroll()
     {

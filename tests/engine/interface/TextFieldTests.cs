@@ -76,6 +76,35 @@ public sealed class TextFieldTests : InterfaceTest
     }
 
     [Fact]
+    public void ATextOfSeveralLinesIsWrittenAsEverywhere()
+    {
+        TextField other = AddField(300);
+        StageObject frame = Box("field", Root, 0, 0, 300, 120).Transform.Object;
+        var field = frame.Add<TextField>(field => field.Label = new StageObject("text", field.Transform).Add<Label>(label => label.Size = 40));
+        field.Multiline = true;
+        field.Text = "one\ntwo two two two two two two two\nthree";
+        other.Focus();
+        Press(Key.Tab);
+        Stage.Input.ReportText("!");
+        Press(Key.Home);
+        Stage.Input.ReportText("?");
+        Press(Key.Up);
+        Press(Key.End);
+        Stage.Input.ReportText(".");
+        Stage.Step(0.016f);
+        Assert.Equal("one\ntwo two two two two two two two.\n?three!", field.Text);
+
+        // The wheel shows the beginning, and there the hand marks from line to line.
+        Stage.Input.ReportPointer(new Vector2(540, 960));
+        Stage.Input.ReportScroll(new Vector2(0, 20));
+        Stage.Step(0.016f);
+        Assert.Equal(0, field.Label.Rect.AnchoredPosition.Y);
+        Drag(-149, 50, -149, 0);
+        Press(Key.Delete);
+        Assert.StartsWith("two two", field.Text);
+    }
+
+    [Fact]
     public void AFieldShowsWhatAnInputMethodComposesButDoesNotTakeItYet()
     {
         var field = Box("field", Root, 0, 0, 600, 100).Transform.Object.Add<TextField>(field =>

@@ -177,6 +177,24 @@ public sealed class PopupTests : PopupTest
         Assert.Equal([ButtonType.Close, ButtonType.No, ButtonType.Close], answers);
     }
 
+    /// <summary>Clicks end what flies. The next one meets the popup that has come up meanwhile, and wasn't meant for it.</summary>
+    [Fact]
+    public void WhoClicksInAHurryClosesNothingUnseen()
+    {
+        PanelHelper.ShowPopupConfirm("a", "", "ok", Hear("ok"), Hear("closed"));
+        Touch(default, TouchPhase.Began);
+        Pass(1);
+        Touch(default, TouchPhase.Ended);
+        Pass(5);
+        CommonButton shade = Element<IPopupConfirm>("shade").Get<CommonButton>()!;
+        shade.OnClickButton();
+        Pass(5);
+        Assert.Empty(Heard);
+        shade.OnClickButton();
+        Pass(5);
+        Assert.Equal(["closed"], Heard);
+    }
+
     [Fact]
     public void WhoeverAsksAgainWhenAskedOverStillGetsAnAnswer()
     {
@@ -336,6 +354,21 @@ public sealed class PopupTests : PopupTest
         Pass(8);
         Press(Key.Return);
         Assert.Equal(["b ok", "a yes", "c yes"], Heard);
+    }
+
+    /// <summary>What comes next may cost something, and has not been read yet.</summary>
+    [Fact]
+    public void AKeyThatIsHeldAnswersOnlyOnePopup()
+    {
+        Ask("a");
+        Say("b");
+        Pass(8);
+        for (int i = 0; i < 100; i++)
+        {
+            Stage.Input.ReportKey(Key.Return, true, repeats: i > 0);
+            Stage.Step(1 / 30f);
+        }
+        Assert.Equal(["b ok"], Heard);
     }
 
     [Theory]

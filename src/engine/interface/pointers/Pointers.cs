@@ -38,6 +38,9 @@ public sealed class Pointers
     /// <summary>Whether a press of this frame came to nothing because the interface is locked.</summary>
     public bool Missed { get; private set; }
 
+    /// <summary>When that last happened, by <see cref="Clock.Passed"/>.</summary>
+    public float LastMissed { get; private set; } = float.NegativeInfinity;
+
     /// <summary>Who keeps the interface locked.</summary>
     internal IReadOnlyList<object> Holders => Locked ? _locks : [];
 
@@ -66,6 +69,9 @@ public sealed class Pointers
     }
 
     public void Release(object owner) => _locks.Remove(owner);
+
+    /// <summary>Whether an owner keeps the interface locked.</summary>
+    public bool Holds(object owner) => Locked && _locks.Contains(owner);
 
     /// <summary>Whether a finger is over the interface, or was when it came down; so is everything while the interface is locked.</summary>
     public bool IsOver(int touchId) => Locked || IsInterface(Find(touchId)?.Pressed) || IsInterface(_hits.Find(PositionOf(touchId)));
@@ -114,7 +120,7 @@ public sealed class Pointers
         _pointers.Add(pointer);
         if (Locked)
         {
-            Missed = true;
+            (Missed, LastMissed) = (true, Stage.Time.Passed);
             return;
         }
         pointer.Pressed = _hits.Find(touch.Position);
@@ -165,15 +171,29 @@ public sealed class Pointers
     private void Scroll()
     {
         Vector2 notches = Stage.Input.Scroll;
+        bool byKeys = false;
         foreach ((Key key, Vector2 turn) in _scrollKeys)
-            if (Stage.Input.WentDown(key))
-                notches += turn;
+            if (Stage.Input.GoesOn(key))
+                (notches, byKeys) = (notches + turn, true);
         if (notches == Vector2.Zero)
             return;
-        for (Transform? place = _hits.Find(Stage.Input.Pointer)?.Transform; place != null; place = place.Parent)
+        // Beside the view, which is most of a wide window, it turns what stands in its middle at that height.
+        Vector2 point = Stage.Input.Pointer, middle = new(Stage.Screen.Width / 2, Stage.Screen.Height / 2);
+        if (point.X < 0 || point.X > Stage.Screen.Width)
+            point.X = middle.X;
+        // Who uses the keys may have left the mouse anywhere, also outside the window.
+        if (!Turns(point, notches) && byKeys)
+            Turns(middle, notches);
+    }
+
+    /// <summary>Offers the wheel to what stands at a point and to all that it lies in. Answers whether something took it.</summary>
+    private bool Turns(Vector2 point, Vector2 notches)
+    {
+        for (Transform? place = _hits.Find(point)?.Transform; place != null; place = place.Parent)
             foreach (Component component in place.Object.Components)
                 if (component is IScrollable { } scrollable && component.Running && Takes(scrollable, notches))
-                    return;
+                    return true;
+        return false;
     }
 
     /// <summary>Offers the wheel to something. What fails has taken it.</summary>

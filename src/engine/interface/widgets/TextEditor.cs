@@ -60,6 +60,8 @@ internal sealed class TextEditor
             case Key.Up when Multiline: MoveTo(Beside(carets, 1), stroke.Shift); break;
             case Key.Down when Multiline: MoveTo(Beside(carets, -1), stroke.Shift); break;
             case Key.Return or Key.KeypadEnter when Multiline && !stroke.Command: Put(From, To, "\n"); break;
+            case Key.Home when Multiline && !stroke.Command: MoveTo(carets.EndsOf(Caret).First, stroke.Shift); break;
+            case Key.End when Multiline && !stroke.Command: MoveTo(carets.EndsOf(Caret).Last, stroke.Shift); break;
             case Key.Home or Key.Up: MoveTo(0, stroke.Shift); break;
             case Key.End or Key.Down: MoveTo(Text.Length, stroke.Shift); break;
             case Key.Backspace: Put(HasMarked ? From : Before(carets, byWords), To, ""); break;

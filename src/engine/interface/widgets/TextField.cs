@@ -3,7 +3,7 @@ using System.Numerics;
 namespace TootleTown.Engine;
 
 /// <summary>A text that the player writes, in one line or several: with caret and marks, clipboard, input methods and a limit.</summary>
-public sealed class TextField : Control, IClickable, IDraggable
+public sealed class TextField : Control, IClickable, IDraggable, IScrollable
 {
     /// <summary>Clicks that follow each other so quickly mark a word, then everything.</summary>
     private const float ClickSeconds = 0.4f;
@@ -94,14 +94,14 @@ public sealed class TextField : Control, IClickable, IDraggable
         }
     }
 
-    /// <summary>Lets the player write here, with the whole text marked.</summary>
+    /// <summary>Lets the player write here, with the whole text marked. One of several lines goes on at its end: nobody wants to lose it to the next key.</summary>
     public void Focus()
     {
         if (!Usable)
             return;
         if (Focused)
             TakeOver(Stage.Input.TakeComposing());
-        _editor.Mark(0, Text.Length);
+        _editor.Mark(Multiline ? Text.Length : 0, Text.Length);
         Stage.Pointers.Field = this;
         Show();
     }
@@ -135,7 +135,7 @@ public sealed class TextField : Control, IClickable, IDraggable
 
     public void OnPointerClick(Pointer pointer) { }
 
-    public bool Wants(Vector2 way) => Focused && MathF.Abs(way.X) > MathF.Abs(way.Y);
+    public bool Wants(Vector2 way) => Focused && (Multiline || MathF.Abs(way.X) > MathF.Abs(way.Y));
 
     public void OnDragBegin(Pointer pointer) { }
 
@@ -146,6 +146,17 @@ public sealed class TextField : Control, IClickable, IDraggable
     }
 
     public void OnDragEnd(Pointer pointer) { }
+
+    /// <summary>Shows more of a text that is higher than its window. The next key brings the caret back into sight.</summary>
+    public bool OnScroll(Vector2 notches)
+    {
+        if (!Multiline || Label.Transform.Parent?.Rect is not { } window)
+            return false;
+        (float before, TextBlock block) = (_up, Label.Block);
+        _up = Math.Clamp(_up - notches.Y * block.Carets.LineAt(0).Height, 0, MathF.Max(-window.Height / 2 - block.Bounds.Bottom, 0));
+        Label.Rect.AnchoredPosition = new Vector2(0, _up);
+        return _up != before;
+    }
 
     internal void TellFocus(bool focused)
     {
@@ -224,6 +235,8 @@ public sealed class TextField : Control, IClickable, IDraggable
     /// <summary>Takes what was composed as if it had been typed.</summary>
     private void TakeOver(string composed)
     {
+        if (composed.Length == 0 && _composing.Length == 0)
+            return;
         string before = Shown;
         _composing = "";
         if (composed.Length > 0)

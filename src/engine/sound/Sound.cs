@@ -151,14 +151,17 @@ public sealed class Sound
             return;
         Speakers? old = _speakers;
         (_connecting, _speakers) = (true, null);
-        var connect = new Thread(() => Stage.Guard(() =>
+        var connect = new Thread(() =>
         {
-            old?.Close();
-            if (anew)
-                Speakers.Forget();
-            Speakers? speakers = Speakers.Open(_mixer);
+            Speakers? speakers = Stage.Try(() =>
+            {
+                old?.Close();
+                if (anew)
+                    Speakers.Forget();
+                return Speakers.Open(_mixer);
+            }, null);
             Stage.Post(() => Take(speakers));
-        }));
+        });
         (connect.IsBackground, connect.Name) = (true, "speakers");
         connect.Start();
     }

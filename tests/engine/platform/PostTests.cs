@@ -25,6 +25,16 @@ public sealed class PostTests : StageTest
         Assert.Equal(["first", "second", "posted meanwhile"], done);
     }
 
+    /// <summary>The disk was slow, or the machine slept while the program closed.</summary>
+    [Fact]
+    public void WhoHasNoTimeLeftStillHearsWhatHasCome()
+    {
+        bool hasCome = false;
+        Stage.Post(() => hasCome = true);
+        Stage.Services.Settle(TimeSpan.FromSeconds(-1));
+        Assert.True(hasCome);
+    }
+
     [Fact]
     public void ServicesThatAreMissingAnswerInALaterFrame()
     {

@@ -91,6 +91,20 @@ public sealed class SpectacleTests : PopupTest
         Assert.Equal(["too late"], Heard);
     }
 
+    /// <summary>It has let go of the input, and nobody waits for its end.</summary>
+    [Fact]
+    public void WhatHasFailedHurriesNobody()
+    {
+        Component owner = new StageObject("owner").Add<Label>();
+        Spectacle.Begin(owner, takesKeys: true);
+        owner.Fail();
+        Touch(default, TouchPhase.Began);
+        Pass(1);
+        float before = Stage.Time.Now;
+        Pass(8);
+        Assert.Equal(1, Stage.Time.Now - before, 0.001f);
+    }
+
     /// <summary>However fast time has run, what opens at the end of it is seen from its first moment on.</summary>
     [Fact]
     public void WhatFollowsBeginsAtItsBeginning()

@@ -73,7 +73,9 @@ public sealed class Services
     internal bool Waiting => _underWay > 0;
 
     /// <summary>Lets what is under way come to its end while no frame goes by any more: the program is about to end.</summary>
-    public void Settle(TimeSpan longest) => SpinWait.SpinUntil(() => !Stage.RunPosted() && !Waiting, longest);
+    /// <param name="longest">Less than nothing is left to who has waited too long before.</param>
+    public void Settle(TimeSpan longest) =>
+        SpinWait.SpinUntil(() => !Stage.RunPosted() && !Waiting, longest > TimeSpan.Zero ? longest : TimeSpan.Zero);
 
     /// <summary>Does something slow in the background, and tells what came of it in a later frame.</summary>
     public void Work<T>(Func<T> work, Action<T> then)
@@ -81,12 +83,13 @@ public sealed class Services
         _underWay++;
         _ = Task.Run(() =>
         {
-            T result = work();
+            T? result = default;
+            bool isDone = Stage.Try(() => { result = work(); });
             Stage.Post(() =>
             {
                 _underWay--;
-                if (Stage.Services == this)
-                    then(result);
+                if (isDone && Stage.Services == this)
+                    then(result!);
             });
         });
     }

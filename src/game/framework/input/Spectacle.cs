@@ -40,7 +40,8 @@ public static class Spectacle
     /// <summary>Once a frame.</summary>
     internal static void Update()
     {
-        _shown.RemoveAll(static shown => !shown.Owner.Exists());
+        // One that failed has let go of the input.
+        _shown.RemoveAll(static shown => !Stage.Pointers.Holds(shown.Owner));
         bool isMissed = Stage.Pointers.Missed || UserInput.WantsOn && _shown.Exists(static shown => shown.TakesKeys);
         _sinceClick = isMissed ? 0 : _sinceClick + Stage.Time.UnscaledDelta;
         Hurry();

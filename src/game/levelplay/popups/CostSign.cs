@@ -11,6 +11,7 @@ internal sealed class CostSign : Component
     private Image _icon = null!;
     private Label _text = null!;
     private UIRect? _plate;
+    private UIRect? _shadow;
     private Vector2 _place;
     private float _width;
 
@@ -18,6 +19,7 @@ internal sealed class CostSign : Component
     {
         (_icon, _text) = (view.Image("cost icon"), view.Label("cost text"));
         _plate = view.Has("cost plate") ? view["cost plate"].Rect : null;
+        _shadow = view.Has("cost shadow") ? view["cost shadow"].Rect : null;
         (_place, _width) = (_icon.Rect.AnchoredPosition, _plate?.Width ?? 0);
     }
 
@@ -41,5 +43,6 @@ internal sealed class CostSign : Component
         _icon.Object.SetActive(isShown);
         _text.Object.SetActive(isShown);
         _plate?.Transform.Object.SetActive(isShown);
+        _shadow?.Transform.Object.SetActive(isShown);
     }
 }

@@ -67,7 +67,8 @@ public sealed class PlayerGiftTests : PlayerTest
         GamePrefs.AddUnlimitedLives(4 * 3600);
         GamePrefs.SetNextFreeSpin();
         Set(hours);
-        GamePrefs.AddUnlimitedLives(3600);
+        GamePrefs.AddUnlimitedLives(1800);
+        GamePrefs.AddUnlimitedLives(1800);
         Set(-hours);
         Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.UnlimitedLivesEndTime), 5 * 3600 - 1, 5 * 3600 + 1);
         Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.FreeChestReadyTime), 12 * 3600 - 1, 12 * 3600);

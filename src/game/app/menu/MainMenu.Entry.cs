@@ -61,7 +61,6 @@ public sealed partial class MainMenu
 
     private static IEnumerator<Wait?> ShowChallenge()
     {
-        GamePrefs.ReturnToChallenge();
         if (RushManager.IsNextDue)
         {
             yield return UntilSeen();

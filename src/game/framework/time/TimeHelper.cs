@@ -56,7 +56,9 @@ public static partial class TimeHelper
     /// <summary>The server's clock; none as long as no server has answered.</summary>
     public static DateTime? GlobalDateTimeByStart => SinceStart(_globalStartDateTime);
 
-    /// <summary>By how much the clock is behind what it has shown before; nothing as a rule. Either it was ahead then, or it will be put right.</summary>
+    /// <summary>
+    /// By how much the clock is behind what it has shown before, or what a server says; nothing as a rule. Either it was ahead then, or it will be put right.
+    /// </summary>
     public static TimeSpan Behind { get; private set; }
 
     /// <summary>When the game was first started, as the server saw it.</summary>
@@ -129,7 +131,12 @@ public static partial class TimeHelper
     {
         DateTime? date = DateOf(answer);
         if (date is { } now)
+        {
             _globalStartDateTime = now - SinceStart();
+            // Some minutes nobody puts right.
+            if (now - CurrentDateTime is { TotalMinutes: > 10 } behind)
+                Behind = behind;
+        }
         then(date);
     });
 
@@ -143,6 +150,7 @@ public static partial class TimeHelper
         DateTime origin = Origin;
         TimeSpan slept = origin - _origin;
         _origin = origin;
+        NoteShift(slept);
         if (slept.TotalSeconds < Nap)
             return;
         if (_globalStartDateTime == null)

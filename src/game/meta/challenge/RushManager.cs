@@ -55,8 +55,9 @@ public sealed class RushManager : Component
     /// <summary>There is something to play or to take.</summary>
     public static bool CanVisit => !IsRushEnded || HasReward;
 
-    /// <summary>It is time for the next run.</summary>
-    public static bool IsNextDue => GamePrefs.RushUnlocked && TimeHelper.IsNullOrLessThanCurrentTime(EndTime?.AddSeconds(RushConfig.RestTime));
+    /// <summary>It is time for the next run, or again for the one before.</summary>
+    public static bool IsNextDue => GamePrefs.RushUnlocked
+        && (TimeHelper.IsNullOrLessThanCurrentTime(EndTime?.AddSeconds(RushConfig.RestTime)) || GamePrefs.HasChallengeToReturn);
 
     private static IEnumerable<int> Stages => Enumerable.Range(0, StageCount);
 
@@ -95,15 +96,18 @@ public sealed class RushManager : Component
             callback();
     });
 
-    /// <summary>Begins the next run. What was won in the last one and never taken comes first.</summary>
+    /// <summary>Begins the next run, or goes back to the one before. What was won in the last one and never taken comes first.</summary>
     /// <param name="callback">Called when the player has taken it.</param>
     public static void StartRush(Callback callback)
     {
         var left = new List<ItemData>();
         foreach (int stage in Stages)
             Configs.MergeReward(TakeReward(stage), left);
-        GamePrefs.LeaveChallenge();
-        GamePrefs.StartChallenge(NextChallengeType());
+        if (!GamePrefs.ReturnToChallenge())
+        {
+            GamePrefs.LeaveChallenge();
+            GamePrefs.StartChallenge(NextChallengeType());
+        }
         GameDataManager.SaveSoon();
         Messenger.Broadcast(EventID.NewRewardRushAppear);
         if (left.Count > 0)

@@ -132,20 +132,31 @@ public static partial class GamePrefs
         Data.LeftChallenge.Value = left.Serialize();
     }
 
-    /// <summary>Goes back to the run before, if that still runs: a clock that is wrong, or was, has ended it.</summary>
-    internal static void ReturnToChallenge()
+    /// <summary>Whether the run before still runs: a clock that is wrong, or was, has ended it.</summary>
+    internal static bool HasChallengeToReturn => ReadChallengeToReturn() != null;
+
+    /// <summary>Goes back to the run before, if that still runs.</summary>
+    /// <returns>Whether it does.</returns>
+    internal static bool ReturnToChallenge()
     {
-        if (!CurrentChallengeEnded && !GetChallengeSaveData(CurrentChallengeType).EndTime.IsWrong)
-            return;
-        var left = KeyValueList.Deserialize(Data.LeftChallenge.Value);
-        var run = new ChallengeSaveData("");
-        run.Deserialize(left.GetValue(LeftRunKey));
-        if (!(run.EndTime.Value > TimeHelper.CurrentDateTime) || run.EndTime.IsWrong)
-            return;
+        if (ReadChallengeToReturn() is not { } left)
+            return false;
         LeaveChallenge();
         CurrentChallengeType = (ChallengeType)left.GetInt(LeftTypeKey, 0);
         CurrentChallengePlayCount = left.GetInt(LeftCountKey, 0);
         GetChallengeSaveData(CurrentChallengeType).Deserialize(left.GetValue(LeftRunKey));
+        return true;
+    }
+
+    private static KeyValueList? ReadChallengeToReturn()
+    {
+        if (!CurrentChallengeEnded && !GetChallengeSaveData(CurrentChallengeType).EndTime.IsWrong)
+            return null;
+        var left = KeyValueList.Deserialize(Data.LeftChallenge.Value);
+        var run = new ChallengeSaveData("");
+        run.Deserialize(left.GetValue(LeftRunKey));
+        // Where nothing runs any more, one that a wrong clock has begun is better than a new one.
+        return run.EndTime.Value > TimeHelper.CurrentDateTime && !(run.EndTime.IsWrong && !CurrentChallengeEnded) ? left : null;
     }
 
     private static bool IsOn(ChallengeType type, ChallengeFlags flag) => GetBit(GetChallengeSaveData(type).Flags, (int)flag);

@@ -37,7 +37,7 @@ public static partial class GamePrefs
         {
             DateTime now = TimeHelper.CurrentDateTime;
             (DateTime? last, DateTime? other) = (Get(Data.LastStartTime), Data.OtherStartTime.Value);
-            return other <= now && (last > now || last < other) ? other : last;
+            return other <= now && (last - now > DateTimeController.Tolerance || last < other) ? other : last;
         }
         set
         {

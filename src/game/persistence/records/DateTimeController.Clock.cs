@@ -14,6 +14,12 @@ public sealed partial class DateTimeController
     /// <summary>By so much clocks go back in an autumn night.</summary>
     private static readonly TimeSpan _summerTime = TimeSpan.FromHours(1);
 
+    /// <summary>
+    /// So long the game is closed while somebody puts the clock right by some hours. Who was only away from one day to the next doesn't wait longer
+    /// because the clock had been ahead by as much.
+    /// </summary>
+    private static readonly TimeSpan _break = TimeSpan.FromMinutes(10);
+
     /// <summary>When the program had started by the clock that this date knows, and whether that clock has set it.</summary>
     private DateTime _origin;
     private bool _isNew;
@@ -44,20 +50,24 @@ public sealed partial class DateTimeController
     }
 
     /// <param name="shift">By how much the clock was put ahead. It may as well have been a sleep.</param>
+    /// <param name="wasAway">The game didn't run meanwhile.</param>
     /// <returns>Whether its new way is the one that counts.</returns>
-    private bool OnClockSet(TimeSpan shift)
+    private bool OnClockSet(TimeSpan shift, bool wasAway = false)
     {
         DateTime now = TimeHelper.CurrentDateTime;
         if (shift < -_unnoticed)
         {
             DateTime set = (_begun ?? Set)!.Value;
+            // Where not even the time before was given yet, that has moved along.
+            bool isBeforeBoth = set + shift < _former - _formerWait;
             if (_isNew || set > now || !IsGood && -shift <= _summerTime)
-                _begun = set + shift + LeftOfFormer(set + shift) - LeftOfFormer(set);
+                _begun = set + shift + (isBeforeBoth ? default : LeftOfFormer(set + shift) - LeftOfFormer(set));
             return true;
         }
         if (shift < _unnoticed)
             return false;
-        if (_lag > TimeSpan.Zero && shift > 0.9 * _lag && shift < _lag + _summerTime && Stored > now - shift)
+        // The player may have been away before it was seen that the clock was behind, and before it was put right.
+        if (_lag > TimeSpan.Zero && shift > 0.9 * _lag && shift < 2 * _lag + _summerTime && Stored > now - shift)
         {
             (_lag, _begun) = (default, Set + shift);
             return true;
@@ -65,7 +75,7 @@ public sealed partial class DateTimeController
         if (!(_begun < Set))
             return false;
         TimeSpan back = (Set - _begun).Value;
-        bool isWhereItWas = (shift - back).Duration() < back / 10;
+        bool isWhereItWas = wasAway && back < Tolerance ? (shift - back).Duration() < _break : shift > 0.9 * back;
         // What was paid for is lost in no case: as long as nobody has seen the end of it, it may be the clock that was behind.
         if (!isWhereItWas && !(IsGood && Set <= now && _begun + _wait > now - shift))
             return false;
@@ -74,5 +84,6 @@ public sealed partial class DateTimeController
     }
 
     /// <summary>How much there was of the good time before, when this one was added to it.</summary>
-    private TimeSpan LeftOfFormer(DateTime set) => meaning == DateMeaning.GoodTime && _former > set ? _former.Value - set : TimeSpan.Zero;
+    private TimeSpan LeftOfFormer(DateTime set) =>
+        meaning == DateMeaning.GoodTime && _former - set is { } left ? new TimeSpan(Math.Clamp(left.Ticks, 0, _formerWait.Ticks)) : TimeSpan.Zero;
 }

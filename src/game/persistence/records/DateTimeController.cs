@@ -12,7 +12,7 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     public const string WrittenKey = "t0";
 
     /// <summary>Who puts back a clock by less has nothing twice. Beyond it nobody waits for what only a wrong clock can have brought.</summary>
-    private static readonly TimeSpan _tolerance = TimeSpan.FromHours(36);
+    internal static readonly TimeSpan Tolerance = TimeSpan.FromHours(36);
 
     /// <summary>Of dates that were set by an older version, or are known to the account's data alone.</summary>
     private static readonly TimeSpan _unknownWait = TimeSpan.FromDays(Configs.WrongClockDays);
@@ -32,6 +32,9 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     /// What there was before it: that counts again when a wrong clock has brought this one. A good time is added to what is left of the one before.
     /// </summary>
     private DateTime? _former;
+
+    /// <summary>How far ahead that lay when it was set: a wrong clock may have set both.</summary>
+    private TimeSpan _formerWait;
 
     /// <summary>The date as it was before it was set the last time.</summary>
     private DateTime? _last;
@@ -58,6 +61,8 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     private string FormerKey => "___" + Key;
 
     private string LagKey => "____" + Key;
+
+    private string FormerWaitKey => "_____" + Key;
 
     /// <summary>When it was set, by the clock of then.</summary>
     private DateTime? Set => Stored - _wait;
@@ -116,9 +121,9 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
             return value;
         // The account's data may have another date, which was set elsewhere. It has no fractions of a second.
         if (!((date - Stored)?.Duration() < TimeSpan.FromSeconds(2)))
-            return date - TimeHelper.CurrentDateTime < _unknownWait + _tolerance ? value : null;
+            return date - TimeHelper.CurrentDateTime < _unknownWait + Tolerance ? value : null;
         LookAtClock();
-        if (_begun == null || IsGood || Set - _begun <= _tolerance)
+        if (_begun == null || IsGood || Set - _begun <= Tolerance)
             return _begun + _wait ?? value;
         // Where even what there was before lies ahead, it is the clock that is behind: nothing that was done today comes again.
         return _former <= TimeHelper.CurrentDateTime + _wait ? _former : meaning == DateMeaning.Moment && _former != null ? _begun : null;
@@ -127,7 +132,10 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     protected override void OnChanged()
     {
         DateTime now = TimeHelper.CurrentDateTime;
-        (_former, _last) = (_begun + _wait ?? _last, Stored);
+        // What one clock gives and adds to goes together: if it was wrong, what there was before all of it counts again.
+        if (meaning != DateMeaning.GoodTime || !_isNew || (TimeHelper.Origin - _origin).Duration() > _unnoticed)
+            (_former, _formerWait) = (_begun + _wait ?? _last, _wait);
+        _last = Stored;
         _lag = IsGood ? TimeHelper.Behind : default;
         _begun = null;
         _wait = Stored - now is { } wait && wait > TimeSpan.Zero ? wait : TimeSpan.Zero;
@@ -151,10 +159,13 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     {
         if (meaning == DateMeaning.Day)
             return;
+        // Who reads it hears of the clock as it is now, not of what it did before.
+        LookAtClock();
         SetSeconds(WaitKey, Stored != null ? _wait : null);
         SetSeconds(LagKey, _lag > TimeSpan.Zero ? _lag : null);
         record.SetDateTime(BegunKey, _begun);
         record.SetDateTime(FormerKey, _former);
+        SetSeconds(FormerWaitKey, meaning == DateMeaning.GoodTime && _former != null ? _formerWait : null);
 
         void SetSeconds(string key, TimeSpan? time)
         {
@@ -171,13 +182,14 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
             : meaning == DateMeaning.Moment ? TimeSpan.Zero : _unknownWait;
         (_begun, _former) = (ReadDate(record, BegunKey), ReadDate(record, FormerKey));
         _lag = TimeSpan.FromSeconds(Math.Clamp(record.GetLong(LagKey, 0), 0, int.MaxValue));
+        _formerWait = TimeSpan.FromSeconds(Math.Clamp(record.GetLong(FormerWaitKey, int.MaxValue), 0, int.MaxValue));
         (_origin, _peak, _isNew) = (TimeHelper.Origin, default, false);
         if (meaning == DateMeaning.Day || !(Stored > _beginOfTime && Stored < _endOfTime) || (_begun ?? Set) is not { } set)
             return;
         // A copy doesn't say when it was written: there the date counts as a new one.
         DateTime written = ReadDate(record, WrittenKey) is { } date && date > set ? date : set;
         if (_begun != null || _lag > TimeSpan.Zero || set > TimeHelper.CurrentDateTime)
-            OnClockSet(TimeHelper.CurrentDateTime - written);
+            OnClockSet(TimeHelper.CurrentDateTime - written, wasAway: true);
     }
 
     private static DateTime? ReadDate(KeyValueList record, string key) =>

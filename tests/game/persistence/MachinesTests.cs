@@ -86,10 +86,13 @@ public sealed class MachinesTests : GameTest
         first.Record.Coins.Value = 10;
         first.Meet(ref copy);
         string old = first.Record.Serialize();
+        Stage.Time.Date += TimeSpan.FromMinutes(1);
         first.Record.Coins.Value += 100;
         first.Meet(ref copy);
         var second = new Machine(old);
         second.Record.Coins.Value += 5;
+        // The game is saved every few seconds.
+        second.Record.Serialize();
         second.Meet(ref copy);
         first.Meet(ref copy);
         Assert.Equal((115, 115), (first.Record.Coins.Value, second.Record.Coins.Value));
@@ -258,6 +261,28 @@ public sealed class MachinesTests : GameTest
         Stage.Device = here;
         first.Meet(ref copy);
         Assert.Equal((35, 35), (first.Record.Coins.Value, second.Record.Coins.Value));
+    }
+
+    /// <summary>The folder was copied before its last changes had reached the shared one. Both bring them along.</summary>
+    [Theory]
+    [InlineData(33, 43)]
+    [InlineData(-6, 4)]
+    public void WhatTwoMachinesKnowFromOneFolderCountsOnce(int change, int left)
+    {
+        string copy = New;
+        var first = new Machine(ref copy);
+        first.Record.Coins.Value = 10;
+        first.Meet(ref copy);
+        first.Record.Coins.Value += change;
+        string record = first.Record.Serialize();
+        (Device here, Stage.Device) = (Stage.Device, new OtherDevice());
+        var second = new Machine(record);
+        second.Meet(ref copy);
+        Stage.Device = here;
+        first.Restart();
+        first.Meet(ref copy);
+        second.Meet(ref copy);
+        Assert.Equal((left, left), (first.Record.Coins.Value, second.Record.Coins.Value));
     }
 
     /// <summary>Some machines are called otherwise in each network. They don't become more and more.</summary>

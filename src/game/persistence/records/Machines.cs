@@ -28,10 +28,15 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     private readonly Dictionary<string, Machine> _all = [];
     private string _own = "";
 
+    /// <summary>What this machine had counted when the game began or last met the copy. What has come since, nobody else can know.</summary>
+    private int[] _before = new int[counts.Count];
+
     public override bool IsDefault => _all.Count == 0 && counts.All(static count => count.IsDefault);
 
     /// <summary>Whether something has changed here that the copy doesn't know.</summary>
     public bool HasNews { get; set; }
+
+    private int[] OwnCounts => [.. counts.Select(static count => count.Own)];
 
     public override void SetDefault()
     {
@@ -42,6 +47,10 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
 
     public override void Write(KeyValueList record)
     {
+        NoteOwn();
+        // A copy of the player's folder tells others what was counted here: each state has a time of its own.
+        if (HasNews && _own != "")
+            _all[_own].Time++;
         KeyValueList all = ToList();
         all.CheckAdd(OwnKey, _own);
         all.CheckAdd(NewsKey, HasNews.ToInt());
@@ -61,6 +70,7 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
             _own = "";
         else if (!IsOfThisPlace(_own))
             LeaveName();
+        _before = OwnCounts;
     }
 
     public override void WriteCloud(KeyValueList copy)
@@ -105,9 +115,10 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
         if (_own == "")
             BeginOwn();
         NoteOwn();
-        _all[_own].Time = time;
+        _all[_own].Time = Math.Max(time, _all[_own].Time + 1);
         copy.SetString(Key, ToList().Serialize());
         HasNews = false;
+        _before = OwnCounts;
     }
 
     /// <summary>Takes in what the same player has counted without this record: of each purse the fuller one counts.</summary>
@@ -170,10 +181,9 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     /// </summary>
     private void BeginAnew()
     {
-        Machine known = _all[_own];
         _own = "";
-        foreach (CountController count in counts)
-            count.Settle(0, count.Own - known.Counts.GetValueOrDefault(count.Key));
+        for (int i = 0; i < counts.Count; i++)
+            counts[i].Settle(0, counts[i].Own - _before[i]);
     }
 
     /// <summary>
@@ -183,8 +193,6 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     private void LeaveName()
     {
         NoteOwn();
-        if (HasNews)
-            _all[_own].Time++;
         _own = _all.Keys.FirstOrDefault(IsOfThisPlace) ?? "";
         Machine? before = _all.GetValueOrDefault(_own);
         foreach (CountController count in counts)

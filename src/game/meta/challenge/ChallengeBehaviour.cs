@@ -72,9 +72,13 @@ public abstract partial class ChallengeBehaviour : SagaBehaviour, ILevelMap
         Map = view["map"].Rect;
         Image picture = view.Image("map");
         picture.FillsWindow = true;
-        picture.Sprite = Stage.Pictures.Get(ChallengeType == ChallengeType.Adventure ? "map/adventure-map" : "map/rush-map");
+        string area = ChallengeType == ChallengeType.Adventure ? "adventure" : "rush";
+        string land = $"map/{area}-map";
+        picture.Sprite = Stage.Pictures.Get(land);
         Map.Height = picture.Sprite.Size.Y * Map.Width / picture.Sprite.Size.X;
-        view["map"].Add<CanvasLife>().Show(ChallengeType == ChallengeType.Adventure ? "adventure" : "rush");
+        // A season's map has mills, palms and ships painted on it, in its own colours.
+        if (!Stage.Pictures.Dress.ContainsKey(land))
+            view["map"].Add<CanvasLife>().Show(area);
         PlaceAll(view.Items("chest", default), [.. ChallengePlaces.GetChests(ChallengeType)], AddChest);
         PlaceAll(view.Items("level", default), [.. ChallengePlaces.GetLevels(ChallengeType)], AddLevel);
         _avatar = new StageObject("avatar", Map.Transform).Add<ChallengeAvatar>();

@@ -12,10 +12,19 @@ public sealed class SagaCloudElement : Component
     private const float FloatWay = 0.12f;
     private const float FloatTime = 5;
 
-    /// <summary>In wide windows the mist goes on to both sides.</summary>
-    private const float BankStep = 17;
+    /// <summary>How wide the mist is, and how wide a heap of clouds.</summary>
+    private const float BankStep = 17, HeapStep = 20.6f;
+
+    /// <summary>So many places further a cloud stands in the next heap, so that no two look alike.</summary>
+    private const int HeapShift = 4;
 
     private const string Bank = "map/cloud-bank";
+
+    /// <summary>In wide windows all of it goes on left and right of the middle.</summary>
+    private static readonly int[] _sides = [0, -1, 1];
+
+    /// <summary>Where two heaps meet there is room for one more. These don't trade places.</summary>
+    private static readonly Vector2[] _between = [new(-10.2f, -0.55f), new(10.4f, -0.55f)];
 
     private readonly Vector2[] _places = [.. MapPlaces.Clouds.Select(static cloud => cloud.Place)];
     private readonly List<SpriteRenderer> _clouds = [];
@@ -30,7 +39,7 @@ public sealed class SagaCloudElement : Component
         _banks.ForEach(bank => bank.SortingOrder = order);
         Stage.Random.Shuffle(_places.AsSpan());
         for (int i = 0; i < _clouds.Count; i++)
-            _clouds[i].SortingOrder = order + (int)((Saga.ZoneHeight / 2 - height - _places[i].Y) * OrdersPerUnit);
+            _clouds[i].SortingOrder = order + (int)((Saga.ZoneHeight / 2 - height - PlaceOf(i).Y) * OrdersPerUnit);
         Float();
     }
 
@@ -41,16 +50,27 @@ public sealed class SagaCloudElement : Component
         for (int i = 0; i < _clouds.Count; i++)
         {
             float way = FloatWay * MathF.Sin((Stage.Time.Now / FloatTime + i * 0.37f) * MathF.Tau);
-            _clouds[i].Transform.LocalPosition = new Vector3(_places[i].X + way, _places[i].Y, 0);
+            _clouds[i].Transform.LocalPosition = new Vector3(PlaceOf(i) + new Vector2(way, 0), 0);
         }
+    }
+
+    private Vector2 PlaceOf(int cloud)
+    {
+        int heap = cloud / _places.Length;
+        return heap == _sides.Length
+            ? _between[cloud % _places.Length]
+            : _places[(cloud + heap * HeapShift) % _places.Length] + new Vector2(_sides[heap] * HeapStep, 0);
     }
 
     private void Build()
     {
-        foreach (float side in (ReadOnlySpan<float>)[0, -BankStep, BankStep])
-            _banks.Add(AddPicture(Bank, new Vector2(side, 0)));
-        foreach ((string picture, _) in MapPlaces.Clouds)
-            _clouds.Add(AddPicture(picture, Vector2.Zero));
+        foreach (int side in _sides)
+            _banks.Add(AddPicture(Bank, new Vector2(side * BankStep, 0)));
+        for (int heap = 0; heap < _sides.Length; heap++)
+            foreach ((string picture, _) in MapPlaces.Clouds)
+                _clouds.Add(AddPicture(picture, Vector2.Zero));
+        foreach (Vector2 place in _between)
+            _clouds.Add(AddPicture(MapPlaces.Clouds[0].Picture, place));
     }
 
     private SpriteRenderer AddPicture(string name, Vector2 place)

@@ -7,7 +7,10 @@ public sealed class UnlockZone : Component
     private const float Way = 13;
     private const string Pictures = "map/cloud-unlock-";
 
-    private readonly List<SpriteRenderer> _halves = [];
+    /// <summary>In wide windows each half goes on further out.</summary>
+    private const float Step = 11;
+
+    private readonly List<(SpriteRenderer Cloud, int Side)> _clouds = [];
 
     public static void Preload() => Stage.Pictures.Preload(Pictures);
 
@@ -15,10 +18,10 @@ public sealed class UnlockZone : Component
     public void OnOpen(Callback? onComplete)
     {
         Stage.Sound.Play("UnlockZone");
-        for (int i = 0; i < _halves.Count; i++)
+        foreach ((SpriteRenderer cloud, int side) in _clouds)
         {
-            Tween.MoveX(_halves[i].Transform, i == 0 ? -Way : Way, OpenTime).Ease(EaseType.QuadIn);
-            Tween.Alpha(_halves[i], 0, OpenTime / 3).Delay(OpenTime * 2 / 3).Ease(EaseType.Linear);
+            Tween.MoveX(cloud.Transform, cloud.Transform.Position.X + side * Way, OpenTime).Ease(EaseType.QuadIn);
+            Tween.Alpha(cloud, 0, OpenTime / 3).Delay(OpenTime * 2 / 3).Ease(EaseType.Linear);
         }
         Tween.Sequence(this).AppendDelay(OpenTime).OnComplete(() =>
         {
@@ -29,8 +32,13 @@ public sealed class UnlockZone : Component
 
     protected override void OnCreate()
     {
-        foreach (string side in (ReadOnlySpan<string>)["left", "right"])
-            _halves.Add(new StageObject(side, Transform).Add<SpriteRenderer>(half =>
-                (half.Sprite, half.SortingOrder, half.CrossesWindow) = (Stage.Pictures.Get(Pictures + side), MapOrders.UnlockCloud, true)));
+        foreach ((string name, int side) in (ReadOnlySpan<(string, int)>)[("left", -1), ("right", 1)])
+            foreach (int step in (ReadOnlySpan<int>)[1, 0])
+            {
+                var cloud = new StageObject(name, Transform).Add<SpriteRenderer>(half =>
+                    (half.Sprite, half.SortingOrder, half.CrossesWindow) = (Stage.Pictures.Get(Pictures + name), MapOrders.UnlockCloud, true));
+                cloud.Transform.LocalPosition = new Vector3(side * step * Step, 0, 0);
+                _clouds.Add((cloud, side));
+            }
     }
 }

@@ -10,6 +10,9 @@ internal sealed class LifeMotion
     /// <summary>How long something that drifts comes and goes.</summary>
     private const float FadeTime = 2;
 
+    /// <summary>What drifts no further stays at its place: smoke over its chimney, a cable car on its rope.</summary>
+    private const float Near = 250;
+
     /// <summary>How fast something drives, in units of the picture.</summary>
     private const float DriveSpeed = 80;
 
@@ -17,6 +20,9 @@ internal sealed class LifeMotion
     private readonly Move _move;
 
     private LifeMotion(float period, Move move) => (_period, _move) = (period, move);
+
+    /// <summary>Whether it leads away from its place.</summary>
+    public bool Leaves { get; private init; }
 
     /// <param name="round">How much of the round is over, from 0 to 1.</param>
     private delegate void Move(float round, ref LifePose pose);
@@ -59,7 +65,7 @@ internal sealed class LifeMotion
         pose.Way += way * round;
         pose.HeadsLeft = way.X < 0;
         pose.Alpha *= Math.Clamp(MathF.Min(round, 1 - round) * seconds / FadeTime, 0, 1);
-    });
+    }) { Leaves = way.Length() > Near };
 
     private static LifeMotion Drive(float period, Vector2[] places) => new(period, (round, ref pose) =>
     {
@@ -77,7 +83,7 @@ internal sealed class LifeMotion
             left -= length;
         }
         pose.Alpha = 0;
-    });
+    }) { Leaves = true };
 
     /// <summary>From 1 to 0 and back, softly.</summary>
     private static float Wave(float round) => 0.5f + 0.5f * MathF.Cos(round * MathF.Tau);

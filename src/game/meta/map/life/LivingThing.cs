@@ -14,6 +14,9 @@ internal sealed record LivingThing(int Index, string Area, string Picture, Vecto
         return Assets.Table("art/map/living.tsv", row => Read(row, index++)).ToLookup(static thing => thing.Area);
     });
 
+    /// <summary>Whether it belongs to something that is drawn on the ground, as sails to their mill.</summary>
+    public bool Stays => !Array.Exists(Motions, static motion => motion.Leaves);
+
     /// <summary>All that lives in an area.</summary>
     /// <param name="area">"meadow", "rush".</param>
     public static LivingThing[] In(string area) => [.. _all.Value[area]];

@@ -30,6 +30,14 @@ public sealed partial class MainGame
         _report.TellEnd(endType);
     }
 
+    /// <summary>Ends the level before its end.</summary>
+    /// <param name="note">Tells that it wasn't won.</param>
+    public void Leave(Callback note)
+    {
+        NoteLeaving(note);
+        MainMenu.Load();
+    }
+
     protected override void OnRestart() => GameController.ShowConfirmRestartLevel(
         () =>
         {
@@ -43,13 +51,7 @@ public sealed partial class MainGame
         if (!SettingsEnabled || !GameController.QuitEnabled)
             return;
         MainMenu.Preload();
-        GameController.ShowConfirmQuitLevel(
-            () =>
-            {
-                NoteLeaving(GameController.OnQuit);
-                MainMenu.Load();
-            },
-            Statics.DefaultCallback);
+        GameController.ShowConfirmQuitLevel(() => Leave(GameController.OnQuit), Statics.DefaultCallback);
     }
 
     /// <summary>The goal may have been reached while the player was asked: then the level that they leave is won.</summary>

@@ -139,6 +139,28 @@ public sealed class LevelRuleTests : GameTest
         Assert.Equal((EndType.Win, lives + 1), (Shares.EndLevelData!.EndType, GamePrefs.Lives));
     }
 
+    /// <summary>Nobody pays for a new start, and hears why there is none.</summary>
+    [Fact]
+    public void AnAdventureWhoseTimeIsOverEndsWhenThePlayerBeginsAnew()
+    {
+        Start(90, static () =>
+        {
+            GamePrefs.CurrentChallengeType = ChallengeType.Adventure;
+            GamePrefs.StartChallenge(ChallengeType.Adventure);
+            MainGame.LevelType = LevelType.Adventure;
+        });
+        Stage.Scenes.Register(Scenes.MainMenu, static () => new StageObject("Camera").Add<Camera>());
+        Stage.Time.Date = Stage.Time.Date.AddDays(2);
+        Messenger.Broadcast(EventID.SettingRestart);
+        Pass(8);
+        PanelHelper.GetInstance<IConfirmRestart>()!.Object.Get<PopupConfirmRestartOrQuit>()!.View.Button("negative button").OnClickButton();
+        Pass(8);
+        Assert.True(IsOpen(typeof(IPopupConfirm)));
+        Press(Key.Return);
+        Pass(8);
+        Assert.Equal((EndType.Restart, Scenes.MainMenu), (Shares.EndLevelData.EndType, Stage.Scenes.Active.Name));
+    }
+
     /// <summary>Nothing is open between the shop, the store and what it says.</summary>
     [Fact]
     public void AWinThatComesInTheShopWaitsUntilThePlayerHasLeftIt()

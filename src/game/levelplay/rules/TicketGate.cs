@@ -39,6 +39,11 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
 
         void Restart()
         {
+            if (IsClosed())
+            {
+                SendHome(() => MainGame.Instance!.Leave(rules.OnRestart));
+                return;
+            }
             if (!HasTicket() || MainGame.Instance!.RestartsByCard)
                 NoteRestart();
             EnterAnew(_ => yes(), refused);
@@ -65,7 +70,7 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
     private void Enter(Callback<bool> enter, Callback refuse)
     {
         if (IsClosed())
-            MainMenu.Load();
+            SendHome(MainMenu.Load);
         else if (HasTicket())
             enter(true);
         else
@@ -80,6 +85,10 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
         else
             Enter(enter, refuse);
     }
+
+    /// <summary>Tells the player why before the menu comes.</summary>
+    private static void SendHome(Callback leave) =>
+        PanelHelper.ShowPopupConfirm(TextID.Title_Notif_Rushready, TextID.Text_Adventure_Over, leave, leave);
 
     private void Reopen() => _retry?.OpenPopup(MainMenu.Load);
 }

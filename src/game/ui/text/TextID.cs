@@ -353,6 +353,7 @@ public enum TextID
     Text_Riddle = 375,
     Text_Ticket_Use = 376,
     Text_Ticket_Later = 377,
+    Text_Adventure_Over = 378,
     Title_Buy_Tickets = 403,
     BrainOut_Ticket = 404,
     Message_Full_Tickets = 405,

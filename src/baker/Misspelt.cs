@@ -5,7 +5,7 @@ using Svg;
 
 namespace TootleTown.Baking;
 
-/// <summary>Finds what a drawing says in vain: whatever the drawer doesn't understand it leaves out without a word.</summary>
+/// <summary>Finds what a drawing says in vain: whatever the drawer doesn't understand or find it leaves out without a word.</summary>
 internal static partial class Misspelt
 {
     /// <summary>Each with its line, such as "12: &lt;elipse&gt; is nothing that can be drawn".</summary>
@@ -24,8 +24,16 @@ internal static partial class Misspelt
     {
         int line = ((IXmlLineInfo)said).LineNumber;
         string name = said.Name.LocalName;
-        if (understood is SvgUnknownElement)
-            yield return $"{line}: <{name}> is nothing that can be drawn";
+        string? lost = understood switch
+        {
+            SvgUnknownElement => "is nothing that can be drawn",
+            SvgText => "isn't drawn: turn letters into paths",
+            SvgImage image when image.Href?.StartsWith("data:") != true => "isn't found: put the picture itself into the drawing",
+            { Display: "none" } => "is hidden",
+            _ => null,
+        };
+        if (lost != null)
+            yield return $"{line}: <{name}> {lost}";
         foreach (XAttribute attribute in said.Attributes())
         {
             (string key, string value) = (attribute.Name.LocalName, attribute.Value);

@@ -104,7 +104,7 @@ internal static class Check
             foreach (string fault in run())
                 proof.Faults.Add(fault);
         });
-        proof.Faults.AddRange(Reading.TakeMissingColumns());
+        proof.Faults.AddRange(Reading.TakeTold());
         return proof.Faults;
     }
 

@@ -13,8 +13,6 @@ public sealed class CheckTests : GameTest
     [InlineData("layouts")]
     [InlineData("words")]
     [InlineData("talks")]
-    [InlineData("texts")]
-    [InlineData("speech")]
     [InlineData("pages")]
     [InlineData("ids")]
     [InlineData("places")]
@@ -25,6 +23,11 @@ public sealed class CheckTests : GameTest
     [InlineData("code")]
     public void AssetsAreGood(string check) => Assert.Empty(Check.FaultsOf(check));
 
+    [FontTheory]
+    [InlineData("texts")]
+    [InlineData("speech")]
+    public void WordsHaveRoom(string check) => AssetsAreGood(check);
+
     [Theory]
     [InlineData("<elipse rx='2' ry='2'/>", "2: <elipse> is nothing that can be drawn")]
     [InlineData("<path fil='#fff' d='M0 0h5'/>", "2: fil in <path> means nothing")]
@@ -32,6 +35,9 @@ public sealed class CheckTests : GameTest
     [InlineData("<path fill='url(#b)' d='M0 0h5'/>", "2: nothing here has the id 'b'")]
     [InlineData("<use xlink:href='#b'/>", "2: nothing here has the id 'b'")]
     [InlineData("<path d='M0 0h5k5'/>", "2: d=\"M0 0h5k5\" in <path> can't be understood")]
+    [InlineData("<image width='5' height='5' href='photo.png'/>", "2: <image> isn't found: put the picture itself into the drawing")]
+    [InlineData("<text y='9'>Hi</text>", "2: <text> isn't drawn: turn letters into paths")]
+    [InlineData("<g display='none'><path d='M0 0h5'/></g>", "2: <g> is hidden")]
     [InlineData("<g id='a'><path fill='none' d='M0 0 5 5L9 9h3'/></g>\n<use xlink:href='#a'/>", null)]
     public void WhatADrawingSaysInVainIsTold(string drawing, string? fault) => Assert.Equal(
         fault == null ? [] : [fault],

@@ -74,7 +74,7 @@ internal static class CodeCheck
                         $"layouts/{string.Join(" or ", own)}.tsv: there is no element '{name}': {call.Owner.Name} asks for it");
     }
 
-    /// <summary>Words that begin with one of our folders are the name of a file there, or how several of them begin.</summary>
+    /// <summary>Words that begin with one of our folders are the name of a file there, or how several of them begin. Messages name a line behind it.</summary>
     private static void CheckFiles(Proof proof)
     {
         string[] files = [.. Assets.Files(""), .. Assets.Files("art").Select(static file => file["art/".Length..])];
@@ -82,7 +82,7 @@ internal static class CodeCheck
         var names = CallReader.Calls.Where(static call => call.Called == null).Select(static call => (call.Given[0][0], call.Owner));
         foreach ((string name, Type owner) in names.Distinct())
             if (name.IndexOf('/') is var end and > 0 && folders.Contains(name[..end]) && !name.Contains(' ') && name != EventAssetBundle.BedEdge)
-                proof.Holds(Array.Exists(files, file => IsMeant(file, name.Split('{')[0])), $"{name}: there is no such file: {owner.Name} asks for it");
+                proof.Holds(Array.Exists(files, file => IsMeant(file, name.Split('{', ':')[0])), $"{name}: there is no such file: {owner.Name} asks for it");
     }
 
     private static bool IsMeant(string file, string name) =>

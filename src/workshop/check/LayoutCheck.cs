@@ -29,7 +29,8 @@ internal static class LayoutCheck
             Holds(element.In.Length == 0 || known.Contains(element.In), $"is in '{element.In}', which doesn't come before it");
             Holds(element.Picture.Length == 0 || Stage.Pictures.Exists(element.Picture), $"shows '{element.Picture}', which is no picture");
             Holds(known.Add(element.Name), "stands there twice");
-            Holds(element.Size.X >= 0 && element.Size.Y >= 0, "is smaller than nothing");
+            Holds(element.IsText || element.TextID == null && element.Words.Length == 0, "has words, but no size for their letters");
+            Holds(element.Size is { X: > 0, Y: > 0 } || element is { IsText: false, Picture: "", Color: null } && element.Size == Vector2.Zero, "has no width or no height");
             Holds(MathF.Abs(element.Place.X - 540) < 540 + Beside && MathF.Abs(element.Place.Y - 960) < 960 + Beside, "lies far outside the screen");
 
             void Holds(bool truth, string otherwise)

@@ -28,14 +28,15 @@ internal static partial class PageCheck
         string text = Assets.Text(file);
         XElement page = XDocument.Parse(Single().Replace(text, "$1/>"), LoadOptions.SetLineInfo).Root!;
         string spoken = page.Attribute("lang")?.Value ?? "";
-        proof.Holds(spoken != "" && spoken.ToLanguageType() == language, $"{file}: its lang says '{spoken}'");
+        proof.Holds(spoken != "" && spoken.ToLanguageType() == language, $"{file}: its lang says '{spoken}', which the game takes for {spoken.ToLanguageType()}");
         foreach (XAttribute link in page.DescendantsAndSelf().Attributes()
             .Where(static attribute => attribute.Name.LocalName is "href" or "src" && !attribute.Value.Contains(':')))
         {
             string goal = System.IO.Path.GetRelativePath(Assets.Root, System.IO.Path.Combine(Assets.PathOf(file), "..", link.Value)).Replace('\\', '/');
             proof.Holds(Assets.Exists(goal), $"{file}:{((IXmlLineInfo)link).LineNumber}: leads to '{link.Value}', where nothing is");
+            // Browsers have letters for drawings.
             if (goal.EndsWith(".svg"))
-                proof.Try(() => proof.Faults.AddRange(Misspelt.FindIn(Assets.Text(goal)).Select(fault => $"{goal}:{fault}").Except(proof.Faults)));
+                proof.Try(() => proof.Faults.AddRange(Misspelt.FindIn(Assets.Text(goal)).Where(static fault => !fault.Contains("<text> isn't")).Select(fault => $"{goal}:{fault}").Except(proof.Faults)));
         }
     }
 

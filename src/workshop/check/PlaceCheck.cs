@@ -35,6 +35,9 @@ internal static class PlaceCheck
     /// <summary>How far things may live from the middle of an area or map: nobody sees farther to the side.</summary>
     private const float Farthest = 2000;
 
+    /// <summary>The width of a level's button.</summary>
+    private const float Button = 130;
+
     public static IEnumerable<string> Run() => Read().Concat(CheckLevels()).Concat(CheckNames());
 
     /// <summary>What stands in the wrong place, or belongs to none, is never seen, and nobody asks for it.</summary>
@@ -58,12 +61,18 @@ internal static class PlaceCheck
             {
                 List<TableRow> rows = Assets.Table(table);
                 foreach (IGrouping<string, TableRow> area in rows.Where(row => row[number] != "").GroupBy(row => row[map]))
+                {
                     proof.InOrder(table, area.Select(row => (row.ToString(), row[number])), Enumerable.Range(1, count(area.Key)).Select(static level => level.ToText()));
+                    foreach (TableRow row in area)
+                        proof.Holds(area.Count(other => Vector2.Distance(PlaceOf(other), PlaceOf(row)) < Button) == 1, row.Fault("lies on another level").Message);
+                }
                 foreach (TableRow row in rows)
                     proof.Holds(row.GetFloat("x") is > 0 and < 1080 && row.GetFloat("y") is > 0 and < 2700, row.Fault("lies outside the map").Message);
             });
         return proof.Faults;
     }
+
+    private static Vector2 PlaceOf(TableRow row) => new(row.GetFloat("x"), row.GetFloat("y"));
 
     private static IEnumerable<string> Read()
     {

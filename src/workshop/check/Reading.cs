@@ -11,7 +11,8 @@ internal static class Reading
 {
     private static readonly ConcurrentDictionary<string, bool> _files = [];
 
-    private static readonly ConcurrentQueue<string> _columns = [];
+    /// <summary>What was told in passing, not to the check that runs.</summary>
+    private static readonly ConcurrentQueue<string> _told = [];
 
     /// <summary>What can't be read fails again whenever it is asked for, long after its file was read.</summary>
     private static readonly ConditionalWeakTable<Exception, string> _causes = [];
@@ -32,15 +33,20 @@ internal static class Reading
         _isWhole = isWhole;
         Assets.Reading -= Note;
         Assets.Reading += Note;
-        TableRow.ColumnMissing -= _columns.Enqueue;
-        TableRow.ColumnMissing += _columns.Enqueue;
+        TableRow.ColumnMissing -= _told.Enqueue;
+        TableRow.ColumnMissing += _told.Enqueue;
+        Stage.Log.Written -= NoteError;
+        Stage.Log.Written += NoteError;
     }
 
-    /// <summary>The columns that somebody has asked for since the last time, and that aren't there: one line of each table is named.</summary>
-    public static IEnumerable<string> TakeMissingColumns()
+    /// <summary>
+    /// The errors that went to the log since the last time, and the columns that somebody has asked for and that aren't there: one line of
+    /// each table is named.
+    /// </summary>
+    public static IEnumerable<string> TakeTold()
     {
         var told = new HashSet<string>();
-        while (_columns.TryDequeue(out string? fault))
+        while (_told.TryDequeue(out string? fault))
             if (told.Add(Regex.Replace(fault, @":\d+", "")))
                 yield return fault;
     }
@@ -65,6 +71,14 @@ internal static class Reading
         return file == "" || _files.Keys.Any(what.Contains) ? what : $"{file}: {what}";
     }
 
+    /// <summary>What a line of the log says is wrong, without the way that led there.</summary>
+    public static string CauseOf(string line)
+    {
+        const string Sign = "Exception: ";
+        string first = line.Split('\n')[0];
+        return first[(first.LastIndexOf(Sign) is var end and > 0 ? end + Sign.Length : 0)..];
+    }
+
     /// <summary>The first line in which a word stands: "art/ids.tsv:12". Only the file when it stands nowhere.</summary>
     /// <param name="others">Files in which it may stand as well.</param>
     public static string PlaceOf(string file, string word, params string[] others)
@@ -84,5 +98,11 @@ internal static class Reading
     {
         _last = file;
         _files[file] = true;
+    }
+
+    private static void NoteError(string line)
+    {
+        if (line.StartsWith("error"))
+            _told.Enqueue(CauseOf(line));
     }
 }

@@ -36,7 +36,7 @@ internal static class ScreenCheck
         Stage.Log.Written += line =>
         {
             if (line.StartsWith("error") || line.StartsWith("warning"))
-                told.Add(line.Split('\n')[0]);
+                told.Add(line);
         };
         proof.Try(() =>
         {
@@ -48,7 +48,7 @@ internal static class ScreenCheck
         foreach (string line in told)
         {
             // The same fault shows in many places, each time with the way that led there before it.
-            string fault = line[(line.LastIndexOf("Exception: ") is var end and > 0 ? end + "Exception: ".Length : 0)..];
+            string fault = Reading.CauseOf(line);
             if (!proof.Faults.Exists(known => known.StartsWith(fault)))
                 proof.Faults.Add($"{fault} ({screen})");
         }

@@ -40,7 +40,7 @@ internal static partial class TalkCheck
     private static void CheckSentence(Dictionary<string, object> row, Proof proof)
     {
         Holds(Enum.IsDefined((LocationDialogue)row.GetInt(Configs.CSV_LOCATION)), Configs.CSV_LOCATION, "place for a talk");
-        Holds(row.GetInt(Configs.CSV_LEVEL) > 0, Configs.CSV_LEVEL, "level");
+        Holds(row.GetInt(Configs.CSV_LEVEL) is var level && level > 0 && level <= LevelConfig.MaxLevel, Configs.CSV_LEVEL, "level");
         Holds(People.Contains((CharacterType)row.GetInt(Configs.CSV_ID_CHARACTER)), Configs.CSV_ID_CHARACTER, "one of the town");
         Holds(row.GetInt(Configs.CSV_ID_EMOTION) >= 0 && Enum.IsDefined((CharacterAnimation)row.GetInt(Configs.CSV_ID_EMOTION)), Configs.CSV_ID_EMOTION, "emotion");
         int mood = row.GetInt(Configs.CSV_ID_EMOTION_EXTRA);

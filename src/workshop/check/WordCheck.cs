@@ -80,6 +80,8 @@ internal static partial class WordCheck
 
     private static IEnumerable<string> Compare(string folder, string[] english, Dictionary<LanguageType, string[]> others)
     {
+        foreach ((LanguageType language, string[] lines) in others.Where(other => other.Value.Length != english.Length))
+            yield return $"{folder}/{language}.txt: has {lines.Length} lines, and English {english.Length}";
         for (int i = 0; i < english.Length; i++)
         {
             if (NameMissing(others.Where(other => i >= other.Value.Length || other.Value[i].Length == 0).Select(other => other.Key)) is { } missing && english[i].Length > 0)

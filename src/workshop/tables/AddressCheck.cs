@@ -22,6 +22,7 @@ internal static class AddressCheck
             holds(known.Add(parts[0]), $"there are two lines for '{parts[0]}'");
             holds(parts[^1] == "" || _others.Contains(parts[0]) || Uri.TryCreate(parts[^1], UriKind.Absolute, out Uri? address) && address.Scheme.StartsWith(Uri.UriSchemeHttp),
                 $"'{parts[^1]}' is no address: write https://...");
+            holds(parts[0] != "support" || parts[^1] == "" || parts[^1].Contains('@'), $"'{parts[^1]}' is no mailbox: write help@...");
         });
     }
 }

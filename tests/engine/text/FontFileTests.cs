@@ -7,7 +7,7 @@ public sealed class FontFileTests : StageTest
     private readonly byte[] _font = File.ReadAllBytes(Directory.GetFiles(Path.Combine(Assets.Baked, "fonts"), "*.woff", SearchOption.AllDirectories).MinBy(static file => new FileInfo(file).Length)!);
 
     /// <summary>Fonts are fetched from elsewhere: a broken one is none, whatever is broken in it.</summary>
-    [Theory]
+    [FontTheory]
     [InlineData(16)] // The size of the unpacked font
     [InlineData(48)] // Of its first table: where it begins
     [InlineData(52)] // how long it is
@@ -25,7 +25,7 @@ public sealed class FontFileTests : StageTest
     }
 
     /// <summary>Its head asks for a dictionary that nobody has.</summary>
-    [Fact]
+    [FontFact]
     public void AFontWithATableThatCantBeUnpackedIsNone()
     {
         byte[] damaged = [.. _font];

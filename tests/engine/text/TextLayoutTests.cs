@@ -155,7 +155,7 @@ public sealed class TextLayoutTests : StageTest
         Assert.Equal(20, block.FittedSize);
     }
 
-    [Fact]
+    [FontFact]
     public void WordsTakeOneHand()
     {
         foreach (string word in new[] { "Tootle", "Łódź", "водитель", "נהגים", "運転手", "안녕하세요", "司机" })
@@ -178,7 +178,7 @@ public sealed class TextLayoutTests : StageTest
         Assert.Contains("U+10F123", Assert.Single(heard));
     }
 
-    [Fact]
+    [FontFact]
     public void TheLanguageThatIsPlayedChoosesItsHand()
     {
         var block = new TextBlock { Text = "存到" };

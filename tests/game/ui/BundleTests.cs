@@ -65,7 +65,7 @@ public sealed class BundleTests : PlayerTest
         Assert.Equal([false, true, false], _answers);
     }
 
-    [Fact]
+    [FontFact]
     public void ALanguageGetsItsLettersOnce()
     {
         byte[] font = File.ReadAllBytes(Directory.GetFiles(System.IO.Path.Combine(Assets.Baked, "fonts"), "*korean*.woff", SearchOption.AllDirectories)[0]);

@@ -10,8 +10,7 @@ public sealed class LevelData
     public const int DefaultColumnCount = 6;
     public const int DefaultTargetRow = 2;
 
-    /// <remarks>No constant: with what is said behind it that would be one long word, and checks take such a word for a file that is missing.</remarks>
-    internal static readonly string File = "levels/UnblockCar/levels.txt";
+    internal const string File = "levels/UnblockCar/levels.txt";
 
     private static readonly Lazy<List<string>> _all = new(ReadAll);
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tesmer;
 
 /// <summary>
@@ -63,7 +61,7 @@ public sealed class InfoController(string name, TargetType goal = TargetType.Non
                 Text = text;
                 return true;
             case ["say", var id, var value] when GetText(id) is { } text && GetText(value) is { } word:
-                Text = string.Format(CultureInfo.InvariantCulture, text, word);
+                Text = TextHelper.Fill(text, word);
                 return true;
             case ["wait", var seconds] when ExtensionMethods.TryParse(seconds, out delay):
                 return true;

@@ -34,7 +34,7 @@ public sealed class LanguageTests : GameTest
         Assert.Equal("ja", Stage.Fonts.Language);
     }
 
-    [Fact]
+    [FontFact]
     public void ThePlayerChoosesAmongTheLanguagesThatAreReady()
     {
         TextManager.Init();
@@ -57,4 +57,11 @@ public sealed class LanguageTests : GameTest
     [InlineData("a <mx>b</m>", "a <mx>b</m>")]
     [InlineData("a <mr>b", "a <mr>b")]
     public void WordsAreColoured(string text, string marked) => Assert.Equal(marked, TextHelper.ReplaceMaterial(text));
+
+    /// <summary>It would end the game for everybody who plays in that language.</summary>
+    [Theory]
+    [InlineData("Level {O}")]
+    [InlineData("Level {1}")]
+    [InlineData("Level {0")]
+    public void AMistypedPlaceIsShownAsItIsWritten(string text) => Assert.Equal(text, TextHelper.Fill(text, 5));
 }

@@ -81,7 +81,7 @@ public sealed partial class PopupSendReport : BasePopupInput, IBugReport
     private static void AskToPassOn(string file)
     {
         string thanks = RemoteConfig.SupportMail is { Length: > 0 } address
-            ? string.Format(TextManager.GetText(TextID.Text_Thank_Report_Mail), file, address)
+            ? TextHelper.Fill(TextManager.GetText(TextID.Text_Thank_Report_Mail), file, address)
             : TextManager.GetTextWithFormat(TextID.Text_Thank_Report_File, file);
         PanelHelper.ShowPopupConfirm(
             TextManager.GetText(TextID.Title_End_Rush), thanks, TextManager.GetText(TextID.Text_Button_Ok),

@@ -245,7 +245,7 @@ public sealed class Loading : SceneBehaviour<Loading>
     private void TellOfMistake(int line, Callback callback)
     {
         string path = TextHelper.BreakPath(Stage.PlayerFolder.PathOf(LocalRemoteConfig.OwnFile));
-        Tell(TextID.Title_End_Rush, string.Format(TextManager.GetText(TextID.Message_Settings_Unreadable), path, line), TextID.Text_Button_Ok, callback);
+        Tell(TextID.Title_End_Rush, TextHelper.Fill(TextManager.GetText(TextID.Message_Settings_Unreadable), path, line), TextID.Text_Button_Ok, callback);
     }
 
     private void TellOfSync(SyncResult result, Callback callback)

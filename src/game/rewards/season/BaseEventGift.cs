@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brenvik;
 
 namespace Tesmer;
@@ -266,7 +265,7 @@ public abstract class BaseEventGift : BasePopupHasButton
         string message = TextManager.GetText(TextID.Text_message_not_enough_pumpkin);
         PanelHelper.ShowPopupConfirm(
             TextManager.GetText(TextID.Text_redeem_failed),
-            string.Format(CultureInfo.InvariantCulture, message, TextManager.GetText(ItemName), ChallengeName),
+            TextHelper.Fill(message, TextManager.GetText(ItemName), ChallengeName),
             TextManager.GetText(TextID.Text_button_Enter), UIFactory.GetChallengeBigIcon(GamePrefs.CurrentChallengeType), onGo, onStay);
         if (RushManager.IsRushEnded)
             PanelHelper.GetInstance<IPopupConfirm>()?.DisableButton();

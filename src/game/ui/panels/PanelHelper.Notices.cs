@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tesmer;
 
 // Short words in passing.
@@ -17,8 +15,7 @@ public static partial class PanelHelper
     public static void OnShowNoticeFormat(TextID textID, params object?[] values) => OnShowNoticeFormat(TextManager.GetText(textID), values);
 
     /// <inheritdoc cref="OnShowNoticeFormat(TextID, object?[])"/>
-    public static void OnShowNoticeFormat(string message, params object?[] values) =>
-        OnShowNotice(string.Format(CultureInfo.InvariantCulture, message, values));
+    public static void OnShowNoticeFormat(string message, params object?[] values) => OnShowNotice(TextHelper.Fill(message, values));
 
     public static void ShowUnlockAtLevel(int level) => OnShowNoticeFormat(TextID.Unlock_At_Level_Format, level);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tesmer;
 
 /// <summary>Shows a text of the interface on its object, and shows it anew when the player changes the language.</summary>
@@ -56,7 +54,7 @@ public sealed class SetupText : Component
     {
         string text = TextManager.GetText(_textID, language);
         if (_values.Length > 0)
-            text = string.Format(CultureInfo.InvariantCulture, text, _values);
-        return _format == null ? text : string.Format(CultureInfo.InvariantCulture, _format, text);
+            text = TextHelper.Fill(text, _values);
+        return _format == null ? text : TextHelper.Fill(_format, text);
     }
 }

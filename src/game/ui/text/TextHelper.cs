@@ -1,6 +1,10 @@
+using System.Globalization;
+
 namespace Tesmer;
 
-/// <summary>Reads the marks in texts: for coloured words, as in &lt;mr&gt;red&lt;/m&gt;, and for the places where a line may end.</summary>
+/// <summary>
+/// Reads the marks in texts: for values, as in {0}, for coloured words, as in &lt;mr&gt;red&lt;/m&gt;, and for the places where a line may end.
+/// </summary>
 public static class TextHelper
 {
     /// <summary>Stands in texts without blanks where a line may end, and becomes what the text components know.</summary>
@@ -22,6 +26,19 @@ public static class TextHelper
     {
         foreach ((string name, string color) in _faces.Values)
             TextVocabulary.Looks[name] = new TextLook { Face = Color.Parse(color) };
+    }
+
+    /// <summary>A text with values in the places of its {0}, {1}. Where a translator has mistyped one, players read it as it is written.</summary>
+    public static string Fill(string text, params ReadOnlySpan<object?> values)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, values);
+        }
+        catch (FormatException)
+        {
+            return text;
+        }
     }
 
     /// <summary>The text with line ends that the text component understands.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tesmer;
 
 /// <summary>The texts of the interface in the player's language, and the choice of that language.</summary>
@@ -54,7 +52,7 @@ public static class TextManager
     public static string GetText(TextID formatID, TextID valueID) => GetTextWithFormat(formatID, GetText(valueID));
 
     /// <summary>A text with a value in the place of its {0}.</summary>
-    public static string GetTextWithFormat(TextID formatID, object? value) => string.Format(CultureInfo.InvariantCulture, GetText(formatID), value);
+    public static string GetTextWithFormat(TextID formatID, object? value) => TextHelper.Fill(GetText(formatID), value);
 
     /// <summary>Changes the language for good. Whoever shows a fixed text hears of it.</summary>
     public static void SetCurrentLanguage(LanguageType language)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tesmer;
 
 /// <summary>The descriptions of goals and board elements, in the language of <see cref="TextManager"/>.</summary>
@@ -13,8 +11,8 @@ public static class TextManager2
     public static string GetText(InfoTextID id) => _infoHelper.GetText(id, TextManager.CurrentLanguage);
 
     /// <summary>A text with a value in the place of its {0}.</summary>
-    public static string GetText(DescTextID formatTextID, object? paramValue) => string.Format(CultureInfo.InvariantCulture, GetText(formatTextID), paramValue);
+    public static string GetText(DescTextID formatTextID, object? paramValue) => TextHelper.Fill(GetText(formatTextID), paramValue);
 
     /// <inheritdoc cref="GetText(DescTextID, object)"/>
-    public static string GetText(InfoTextID formatTextID, object? paramValue) => string.Format(CultureInfo.InvariantCulture, GetText(formatTextID), paramValue);
+    public static string GetText(InfoTextID formatTextID, object? paramValue) => TextHelper.Fill(GetText(formatTextID), paramValue);
 }

@@ -195,6 +195,28 @@ public sealed class PopupTests : PopupTest
         Assert.Equal(["closed"], Heard);
     }
 
+    /// <summary>The button that costs coins comes up where somebody clicks on, or as the answer to Enter.</summary>
+    [Theory]
+    [InlineData(typeof(IBuyItemByCoin), "buy button")]
+    [InlineData(typeof(ILuckyWheel), "spin button")]
+    public void WhoIsInAHurryPaysForNothingUnseen(Type type, string button)
+    {
+        GamePrefs.AddCoins(100 - GamePrefs.Coins);
+        Brenvik.BasePopup popup = PoolManager.Instance.GetInstance(type)!;
+        if (popup is IBuyItemByCoin shop)
+            shop.OnShow(BuyItemData.Clown, null, null);
+        else
+            popup.OpenPopup();
+        Stage.Input.ReportKey(Key.Return, down: true);
+        Pass(5);
+        popup.View[button].Get<CommonButton>()!.OnClickButton();
+        Pass(8);
+        Assert.Equal(100, GamePrefs.Coins);
+        popup.View[button].Get<CommonButton>()!.OnClickButton();
+        Pass(8);
+        Assert.True(GamePrefs.Coins < 100);
+    }
+
     [Fact]
     public void WhoeverAsksAgainWhenAskedOverStillGetsAnAnswer()
     {

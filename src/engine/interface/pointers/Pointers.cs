@@ -38,7 +38,7 @@ public sealed class Pointers
     /// <summary>Whether a press of this frame came to nothing because the interface is locked.</summary>
     public bool Missed { get; private set; }
 
-    /// <summary>When that last happened, by <see cref="Clock.Passed"/>.</summary>
+    /// <summary>When that last happened to a press or a key, by <see cref="Clock.Passed"/>.</summary>
     public float LastMissed { get; private set; } = float.NegativeInfinity;
 
     /// <summary>Who keeps the interface locked.</summary>
@@ -96,6 +96,8 @@ public sealed class Pointers
         Stage.Input.TextArea = Field?.AreaOnScreen;
         if (!Locked)
             Scroll();
+        else if (Stage.Input.Strokes.Count > 0)
+            LastMissed = Stage.Time.Passed;
     }
 
     private void Follow(Touch touch)

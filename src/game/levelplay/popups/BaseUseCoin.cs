@@ -41,6 +41,12 @@ public abstract class BaseUseCoin : BasePopupHasButton
             HideCurrentCoin(null);
     }
 
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        MainButton.NeedsCalm = true;
+    }
+
     /// <summary>The coins are taken: here is what they were for.</summary>
     protected abstract void BuySucced();
 

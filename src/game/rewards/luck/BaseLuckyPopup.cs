@@ -54,7 +54,7 @@ public abstract class BaseLuckyPopup : BasePopup
         View.SetText("price", Price);
         View.Button("free button", OnClickFree);
         View["free button"].Add<MarkingStepTutorial>(static step => step.TutorialStepID = TutorialStepID.ButtonSpin);
-        View.Button(PaidButton, OnClickPaid);
+        View.Button(PaidButton, OnClickPaid).NeedsCalm = true;
         _countdown = View["countdown plate"].Add<TimeCountdown2>(countdown =>
             (countdown.TextCooldown, countdown.OnFinish) = (View["countdown"].GetOrAdd<SetupText>(), OnFreeTryCame));
     }

@@ -8,6 +8,9 @@ namespace Brenvik;
 /// </summary>
 public abstract class BaseButton : Control, IClickable, IButton
 {
+    /// <summary>Who has clicked in vain is in a hurry, and clicks on for so many seconds before they notice what has come up.</summary>
+    private const float HurryTime = 1;
+
     private float _blockedUntil;
     private bool _wasInteractable = true;
 
@@ -17,12 +20,16 @@ public abstract class BaseButton : Control, IClickable, IButton
     /// <summary>Seconds in which further clicks are refused.</summary>
     public float BlockTime { get; set; } = 0.25f;
 
+    /// <summary>Takes only clicks that are meant for it: it spends something, or takes away what nobody in a hurry has read yet.</summary>
+    public bool NeedsCalm { get; set; }
+
     /// <summary>The name of the sound of a click.</summary>
     public string ClickSound { get; set; } = "ClickButton";
 
     public Callback<bool>? OnInteractableChanged { get; set; }
 
-    private bool IsBlocking => Stage.Time.UnscaledNow < _blockedUntil;
+    private bool IsBlocking =>
+        Stage.Time.UnscaledNow < _blockedUntil || NeedsCalm && Stage.Time.Passed - Stage.Pointers.LastMissed <= HurryTime;
 
     public void OnPointerClick(Pointer pointer)
     {

@@ -11,9 +11,6 @@ namespace Brenvik;
 /// </summary>
 internal static class PoolFactory
 {
-    /// <summary>Who has clicked in vain is in a hurry, and clicks on for so many seconds before they notice what has come up.</summary>
-    private const float HurryTime = 1;
-
     private static readonly Dictionary<Type, Recipe> _recipes = new()
     {
         [typeof(IPopupConfirm)] = Recipe.Of<PopupConfirm>("popup-message"),
@@ -153,12 +150,8 @@ internal static class PoolFactory
     {
         if (view.FindStyle(LayoutStyle.Closes) is not { } ground)
             return null;
-        CommonButton button = view.Button(ground, () =>
-        {
-            if (Stage.Time.Passed - Stage.Pointers.LastMissed > HurryTime)
-                behaviour.CheckClosePopup();
-        });
-        button.Swell = 1;
+        CommonButton button = view.Button(ground, () => behaviour.CheckClosePopup());
+        (button.Swell, button.NeedsCalm) = (1, true);
         return button;
     }
 

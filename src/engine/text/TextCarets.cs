@@ -56,12 +56,19 @@ public sealed class TextCarets
         int number = LineOf(ClusterAt(index));
         ref readonly TextLine line = ref Lines[number];
         int first = line.First < Clusters.Length ? Clusters[line.First].Start : LengthOfText;
-        // Behind what ends a line, a blank or a break, the next one begins.
-        return (first, number < Lines.Length - 1 ? Clusters[line.End - 1].Start : LengthOfText);
+        if (number == Lines.Length - 1)
+            return (first, LengthOfText);
+        // Behind the blank or the break that ends a line, the next one begins.
+        Cluster last = Clusters[line.End - 1];
+        return (first, last.IsBlank ? last.Start : last.Start + last.Length);
     }
 
+    /// <summary>Whether the text around a place is read from right to left.</summary>
+    public bool RunsLeft(int index) => Clusters.Length > 0 && Clusters[Math.Min(ClusterAt(index), Clusters.Length - 1)].ParagraphLevel % 2 == 1;
+
     /// <summary>The place that is nearest to a point.</summary>
-    public int IndexAt(Vector2 point)
+    /// <param name="isSeenThere">Leaves out the place behind a line that ends without a blank: it is shown where the next one begins.</param>
+    public int IndexAt(Vector2 point, bool isSeenThere = false)
     {
         int lineIndex = 0;
         while (lineIndex < Lines.Length - 1 && point.Y < HeightOf(Lines[lineIndex]).Bottom)
@@ -72,7 +79,7 @@ public sealed class TextCarets
         for (int i = line.First; i < line.End; i++)
         {
             Try(i, behind: false, Clusters[i].Start);
-            if (!Clusters[i].MustBreak)
+            if (i < line.End - 1 || lineIndex == Lines.Length - 1 || !isSeenThere && !Clusters[i].IsBlank)
                 Try(i, behind: true, Clusters[i].Start + Clusters[i].Length);
         }
         return nearest;

@@ -104,6 +104,56 @@ public sealed class TextFieldTests : InterfaceTest
         Assert.StartsWith("two two", field.Text);
     }
 
+    /// <summary>A place between two lines belongs to both of them.</summary>
+    [Theory]
+    [InlineData("two two two two two two two two two two two two")]
+    [InlineData("車車車車車車車車車車車車車車車車車車車車車車車車")]
+    public void TheEndOfALineIsFoundByClicksAndKeys(string text)
+    {
+        StageObject frame = Box("field", Root, 0, 0, 300, 120).Transform.Object;
+        var field = frame.Add<TextField>(field => field.Label = new StageObject("text", field.Transform).Add<Label>(label => label.Size = 40));
+        field.Multiline = true;
+        field.Text = text;
+        TextCarets carets = field.Label.Block.Carets;
+        int next = Enumerable.Range(0, text.Length).First(index => carets.LineAt(index).Top < carets.LineAt(0).Top);
+        int end = text[..next].TrimEnd().Length;
+
+        Click(149, 50);
+        Assert.Equal(end, Write());
+        Press(Key.Home);
+        Press(Key.Up);
+        Press(Key.End);
+        Assert.Equal(end, Write());
+
+        // As long as the one below it.
+        field.Text = text[..(next + end)];
+        field.Focus();
+        Press(Key.Up);
+        Assert.Equal(next - 1, Write());
+
+        int Write()
+        {
+            Stage.Input.ReportText("!");
+            Stage.Step(0.016f);
+            int place = field.Text.IndexOf('!');
+            Press(Key.Backspace);
+            return place;
+        }
+    }
+
+    [Theory]
+    [InlineData("abc", Key.Left, Key.Right)]
+    [InlineData("אבג", Key.Right, Key.Left)]
+    public void ArrowsGoWhereTheyPoint(string text, Key back, Key on)
+    {
+        TextField field = AddField(0);
+        field.Text = text;
+        field.Focus();
+        Press(back);
+        Press(on, on, back, Key.Delete);
+        Assert.Equal(text.Remove(1, 1), field.Text);
+    }
+
     [Fact]
     public void AFieldShowsWhatAnInputMethodComposesButDoesNotTakeItYet()
     {
@@ -212,15 +262,18 @@ public sealed class TextFieldTests : InterfaceTest
         Assert.Equal("", first.Text);
     }
 
-    [Fact]
-    public void ClicksSetTheCaretThenMarkAWordThenEverything()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ClicksSetTheCaretThenMarkAWordThenEverything(bool atItsEnd)
     {
         TextField field = AddField(0);
         field.Text = "aaa bbb ccc";
+        float place = atItsEnd ? field.Label.Block.Carets.LineAt("aaa bbb".Length).Left - 1 : 0;
         string[] marked = new string[3];
         for (int i = 0; i < 3; i++)
         {
-            Click(0, 0);
+            Click(place, 0);
             Stage.Input.Command = true;
             Press(Key.C);
             (marked[i], Stage.Input.Command) = (Stage.Device.Clipboard, false);

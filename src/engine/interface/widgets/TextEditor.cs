@@ -32,13 +32,15 @@ internal sealed class TextEditor
     /// <param name="marks">Marks everything from where the caret, or the mark before, began.</param>
     public void MoveTo(int place, bool marks) => Mark(marks ? _anchor : place, place);
 
-    /// <summary>Marks the word, or the gap between two words, around a place.</summary>
+    /// <summary>Marks the word around a place, or before it: who clicks on its last letter may point behind that. Between two blanks it marks the gap.</summary>
     public void MarkWord(int place)
     {
         if (Text.Length == 0)
             return;
-        bool isGap = char.IsWhiteSpace(Text[Math.Min(place, Text.Length - 1)]);
-        (int from, int to) = (Math.Min(place, Text.Length - 1), place);
+        (int from, int to) = (place, place);
+        if (place > 0 && (place == Text.Length || char.IsWhiteSpace(Text[place])))
+            from--;
+        bool isGap = char.IsWhiteSpace(Text[from]);
         while (from > 0 && char.IsWhiteSpace(Text[from - 1]) == isGap)
             from--;
         while (to < Text.Length && char.IsWhiteSpace(Text[to]) == isGap)
@@ -50,13 +52,11 @@ internal sealed class TextEditor
     /// <param name="carets">The places between the letters of the text.</param>
     public bool Press(in Stroke stroke, TextCarets carets)
     {
-        bool byWords = stroke.Command;
+        bool byWords = stroke.Command, goesBack = stroke.Key == (carets.RunsLeft(Caret) ? Key.Right : Key.Left);
         switch (stroke.Key)
         {
-            case Key.Left when HasMarked && !stroke.Shift: MoveTo(From, marks: false); break;
-            case Key.Right when HasMarked && !stroke.Shift: MoveTo(To, marks: false); break;
-            case Key.Left: MoveTo(Before(carets, byWords), stroke.Shift); break;
-            case Key.Right: MoveTo(Behind(carets, byWords), stroke.Shift); break;
+            case Key.Left or Key.Right when HasMarked && !stroke.Shift: MoveTo(goesBack ? From : To, marks: false); break;
+            case Key.Left or Key.Right: MoveTo(goesBack ? Before(carets, byWords) : Behind(carets, byWords), stroke.Shift); break;
             case Key.Up when Multiline: MoveTo(Beside(carets, 1), stroke.Shift); break;
             case Key.Down when Multiline: MoveTo(Beside(carets, -1), stroke.Shift); break;
             case Key.Return or Key.KeypadEnter when Multiline && !stroke.Command: Put(From, To, "\n"); break;
@@ -102,7 +102,7 @@ internal sealed class TextEditor
     private int Beside(TextCarets carets, int lines)
     {
         Bounds line = carets.LineAt(Caret);
-        return carets.IndexAt(line.Center + new Vector2(0, lines * line.Height));
+        return carets.IndexAt(line.Center + new Vector2(0, lines * line.Height), isSeenThere: true);
     }
 
     private int Before(TextCarets carets, bool byWords)

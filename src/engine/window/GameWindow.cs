@@ -311,6 +311,9 @@ public sealed unsafe class GameWindow
                 MeetScreen();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForFullScreen(happened.key):
+                // Held, it asks once, and still writes nothing.
+                if (happened.key.repeat)
+                    break;
                 WindowPlace.Remember(_window);
                 SDL_SetWindowFullscreen(_window, !FullScreen);
                 break;
@@ -321,7 +324,7 @@ public sealed unsafe class GameWindow
     }
 
     private static bool AsksForFullScreen(SDL_KeyboardEvent key) =>
-        !key.repeat && (key.key == SDL_Keycode.SDLK_F11 || key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+        key.key == SDL_Keycode.SDLK_F11 || key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
 
     private void Pause(bool paused)
     {

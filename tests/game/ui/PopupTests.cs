@@ -187,9 +187,13 @@ public sealed class PopupTests : PopupTest
         Touch(default, TouchPhase.Ended);
         Pass(5);
         CommonButton shade = Element<IPopupConfirm>("shade").Get<CommonButton>()!;
-        shade.OnClickButton();
-        Pass(5);
+        for (int i = 0; i < 9; i++)
+        {
+            shade.OnClickButton();
+            Pass(3);
+        }
         Assert.Empty(Heard);
+        Pass(2);
         shade.OnClickButton();
         Pass(5);
         Assert.Equal(["closed"], Heard);

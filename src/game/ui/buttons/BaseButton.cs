@@ -8,10 +8,14 @@ namespace Brenvik;
 /// </summary>
 public abstract class BaseButton : Control, IClickable, IButton
 {
-    /// <summary>Who has clicked in vain is in a hurry, and clicks on for so many seconds before they notice what has come up.</summary>
+    /// <summary>Who has clicked in vain is in a hurry, and needs so many seconds to notice what has come up.</summary>
     private const float HurryTime = 1;
 
+    /// <summary>Who clicks on, with shorter rests than this, hasn't noticed it yet.</summary>
+    private const float LeastRest = 0.5f;
+
     private float _blockedUntil;
+    private float _hastyUntil;
     private bool _wasInteractable = true;
 
     /// <summary>Takes every click.</summary>
@@ -28,12 +32,9 @@ public abstract class BaseButton : Control, IClickable, IButton
 
     public Callback<bool>? OnInteractableChanged { get; set; }
 
-    private bool IsBlocking =>
-        Stage.Time.UnscaledNow < _blockedUntil || NeedsCalm && Stage.Time.Passed - Stage.Pointers.LastMissed <= HurryTime;
-
     public void OnPointerClick(Pointer pointer)
     {
-        if (!Usable || IsBlocking)
+        if (!Usable || Refuses())
             return;
         Stage.Sound.Play(ClickSound);
         // Before the click, which may take the button off the stage.
@@ -46,7 +47,7 @@ public abstract class BaseButton : Control, IClickable, IButton
     /// <returns>Whether it could be clicked.</returns>
     public bool OnClickButton()
     {
-        if (!Usable || IsBlocking)
+        if (!Usable || Refuses())
             return false;
         Click();
         return true;
@@ -55,6 +56,18 @@ public abstract class BaseButton : Control, IClickable, IButton
     protected abstract void ClickButton();
 
     protected override void OnCreate() => StateChanged += OnStateChanged;
+
+    /// <summary>Whether it leaves a click out, which is asked once for each.</summary>
+    private bool Refuses()
+    {
+        float now = Stage.Time.Passed;
+        if (Stage.Time.UnscaledNow < _blockedUntil)
+            return true;
+        if (!NeedsCalm || now > MathF.Max(Stage.Pointers.LastMissed + HurryTime, _hastyUntil))
+            return false;
+        _hastyUntil = now + LeastRest;
+        return true;
+    }
 
     private void Click()
     {

@@ -30,6 +30,7 @@ public sealed class PopupPracticeStore : BasePopupHasButton, IPracticeStore
     protected override void OnCreate()
     {
         base.OnCreate();
+        MainButton.NeedsCalm = true;
         // Enter never spends money.
         EnterButton = View.Button("cancel button", () => Behaviour.CheckClosePopup());
         View.Image("pack picture").KeepAspect = true;

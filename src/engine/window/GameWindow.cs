@@ -317,6 +317,9 @@ public sealed unsafe class GameWindow
                 WindowPlace.Remember(_window);
                 SDL_SetWindowFullscreen(_window, !FullScreen);
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL when _paused:
+                // Some systems turn what lies below the mouse though the player is elsewhere: it would all come at once when they are back.
+                break;
             default:
                 _input.Take(happened);
                 break;

@@ -10,6 +10,8 @@ public sealed class SagaMapTests : GameTest
 
     private RollSaga Roll => Map.Object.Get<RollSaga>()!;
 
+    private static IEnumerable<string> Areas => [.. PictureList.All["MapBackground"].Pictures.Select(static picture => picture["map/zone-".Length..]), "rush", "adventure"];
+
     [Fact]
     public void HoweverFarThePlayerLooksFewThingsExist()
     {
@@ -119,8 +121,7 @@ public sealed class SagaMapTests : GameTest
     public void WhateverLivesOnAMapIsSeenThere()
     {
         new StageObject("camera").Add<Camera>();
-        string[] areas = [.. PictureList.All["MapBackground"].Pictures.Select(static picture => picture["map/zone-".Length..]), "rush", "adventure"];
-        foreach (string area in areas)
+        foreach (string area in Areas)
         {
             var life = new StageObject(area).Add<MapLife>();
             life.Show(area);
@@ -130,6 +131,25 @@ public sealed class SagaMapTests : GameTest
                 Pass(4);
                 // The pictures reach from -9.6 to 9.6; what crosses them begins and ends outside.
                 Assert.All(life.Transform.Children, static thing => Assert.InRange(thing.LocalPosition.X, -13, 13));
+            }
+            life.Object.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void NothingOnAMapComesOrGoesAtOnce()
+    {
+        new StageObject("camera").Add<Camera>();
+        foreach (string area in Areas)
+        {
+            var life = new StageObject(area).Add<MapLife>();
+            life.Show(area);
+            SpriteRenderer[] things = [.. life.Transform.Children.Select(static thing => thing.Object.Get<SpriteRenderer>()).OfType<SpriteRenderer>()];
+            for (int i = 0; i < 400; i++)
+            {
+                float[] before = Array.ConvertAll(things, static thing => thing.Color.A);
+                Pass(1);
+                Assert.All(things, (thing, index) => Assert.InRange(MathF.Abs(thing.Color.A - before[index]), 0, 0.25f));
             }
             life.Object.DestroyNow();
         }

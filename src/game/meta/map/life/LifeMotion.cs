@@ -7,7 +7,7 @@ internal sealed class LifeMotion
     private const float BreathTime = 1.6f;
     private const float BobTime = 4;
 
-    /// <summary>How long something that drifts comes and goes.</summary>
+    /// <summary>How long something that drifts or drives comes and goes.</summary>
     private const float FadeTime = 2;
 
     /// <summary>What drifts no further stays at its place: smoke over its chimney, a cable car on its rope.</summary>
@@ -64,26 +64,33 @@ internal sealed class LifeMotion
     {
         pose.Way += way * round;
         pose.HeadsLeft = way.X < 0;
-        pose.Alpha *= Math.Clamp(MathF.Min(round, 1 - round) * seconds / FadeTime, 0, 1);
+        pose.Alpha *= Fade(round * seconds, seconds);
     }) { Leaves = way.Length() > Near };
 
-    private static LifeMotion Drive(float period, Vector2[] places) => new(period, (round, ref pose) =>
+    private static LifeMotion Drive(float period, Vector2[] places)
     {
-        float left = round * period * DriveSpeed;
-        for (int i = 1; i < places.Length; i++)
+        float seconds = places.Zip(places.Skip(1), Vector2.Distance).Sum() / DriveSpeed;
+        return new(period, (round, ref pose) =>
         {
-            Vector2 leg = places[i] - places[i - 1];
-            float length = leg.Length();
-            if (left <= length)
+            pose.Alpha *= Fade(round * period, seconds);
+            float left = round * period * DriveSpeed;
+            for (int i = 1; i < places.Length; i++)
             {
-                pose.Way += places[i - 1] + leg * (left / length) - places[0];
-                pose.HeadsLeft = leg.X < 0;
-                return;
+                Vector2 leg = places[i] - places[i - 1];
+                float length = leg.Length();
+                if (left <= length)
+                {
+                    pose.Way += places[i - 1] + leg * (left / length) - places[0];
+                    pose.HeadsLeft = leg.X < 0;
+                    return;
+                }
+                left -= length;
             }
-            left -= length;
-        }
-        pose.Alpha = 0;
-    }) { Leaves = true };
+        }) { Leaves = true };
+    }
+
+    /// <summary>How much is seen of something on its way: wide windows show both ends of it.</summary>
+    private static float Fade(float passed, float seconds) => Math.Clamp(MathF.Min(passed, seconds - passed) / FadeTime, 0, 1);
 
     /// <summary>From 1 to 0 and back, softly.</summary>
     private static float Wave(float round) => 0.5f + 0.5f * MathF.Cos(round * MathF.Tau);

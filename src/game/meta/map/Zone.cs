@@ -9,7 +9,10 @@ public sealed class Zone : Component, ICacheSender
     private static readonly Vector2 _building = MapPlaces.FromPicture(new Vector2(862, 1290));
 
     private SpriteRenderer _background = null!;
-    private SpriteRenderer _deco = null!;
+
+    /// <summary>What stands there, and once more on both sides, where wide windows show the land mirrored.</summary>
+    private readonly List<SpriteRenderer> _buildings = [];
+
     private MapLife _life = null!;
 
     /// <summary>The number of the area, the lowest 0; less for what lies below it.</summary>
@@ -45,7 +48,8 @@ public sealed class Zone : Component, ICacheSender
         _background.Sprite = UIFactory.GetBackgroundMapLevelSprite(index);
         // A season's own land has nothing that could move; a building stands there instead.
         _life.Show(isAlive && !EventAssetBundle.HasOwnMap ? AreaOf(index) : null);
-        _deco.Sprite = EventAssetBundle.GetBuildingDeco(index);
+        foreach (SpriteRenderer building in _buildings)
+            building.Sprite = EventAssetBundle.GetBuildingDeco(index);
     }
 
     Vector2 ICacheSender.ToWorldPosition(Vector2 localPosition) => Transform.ToWorld(localPosition);
@@ -66,10 +70,18 @@ public sealed class Zone : Component, ICacheSender
     protected override void OnCreate()
     {
         _background = Object.Add<SpriteRenderer>(static land => (land.SortingOrder, land.FillsWindow) = (MapOrders.Ground, true));
-        _deco = new StageObject("building", Transform).Add<SpriteRenderer>(static building => building.SortingOrder = MapOrders.Life);
-        _deco.Transform.LocalPosition = new Vector3(_building, 0);
+        AddBuilding(_building.X, isMirrored: false);
+        AddBuilding(-2 * MapLife.Edge - _building.X, isMirrored: true);
+        AddBuilding(2 * MapLife.Edge - _building.X, isMirrored: true);
         _life = new StageObject("life", Transform).Add<MapLife>();
         Clouds = Object.Add<SagaClouds>();
+    }
+
+    private void AddBuilding(float x, bool isMirrored)
+    {
+        _buildings.Add(new StageObject("building", Transform).Add<SpriteRenderer>(building =>
+            (building.SortingOrder, building.CrossesWindow, building.FlipX) = (MapOrders.Life, true, isMirrored)));
+        _buildings[^1].Transform.LocalPosition = new Vector3(x, _building.Y, 0);
     }
 
     /// <summary>The name of an area in the tables is that of its picture.</summary>

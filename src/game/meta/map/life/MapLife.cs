@@ -7,7 +7,7 @@ public sealed class MapLife : Component
     private const float Reach = 2;
 
     /// <summary>From the middle of an area to where wide windows show its land mirrored.</summary>
-    private const float Edge = 9.6f;
+    public const float Edge = 9.6f;
 
     private readonly List<SpriteRenderer> _pictures = [];
 

@@ -33,7 +33,7 @@ public sealed class UnlockZone : Component
     protected override void OnCreate()
     {
         foreach ((string name, int side) in (ReadOnlySpan<(string, int)>)[("left", -1), ("right", 1)])
-            foreach (int step in (ReadOnlySpan<int>)[1, 0])
+            foreach (int step in (ReadOnlySpan<int>)[2, 1, 0])
             {
                 var cloud = new StageObject(name, Transform).Add<SpriteRenderer>(half =>
                     (half.Sprite, half.SortingOrder, half.CrossesWindow) = (Stage.Pictures.Get(Pictures + name), MapOrders.UnlockCloud, true));

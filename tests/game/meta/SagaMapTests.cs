@@ -78,8 +78,12 @@ public sealed class SagaMapTests : GameTest
         Press(Key.End);
         Pass(8);
         Assert.NotNull(Map.GetButton(1));
-        Press(Key.Home);
-        Pass(8);
+        // The system repeats a key that is held.
+        for (int i = 0; i < 20; i++)
+        {
+            Stage.Input.ReportKey(Key.Home, true, repeats: i > 0);
+            Pass(1);
+        }
         Assert.Equal(home, Map.Transform.Position.Y, 0.01f);
     }
 

@@ -30,7 +30,7 @@ public sealed class RollSaga : Component
     private const float WheelStep = 2.2f;
 
     /// <summary>Who wants to go further than this by itself begins nearer to the goal: nobody would see anything on the way.</summary>
-    private const float LongestWay = 40;
+    public const float LongestWay = 40;
 
     /// <summary>The shortest and the longest time in which it goes somewhere by itself.</summary>
     private const float ShortestGlide = 0.35f;
@@ -45,6 +45,7 @@ public sealed class RollSaga : Component
     private bool _isMoving;
     private bool _isDragged;
     private Tween _glide;
+    private float _goal;
     private Callback? _onMovingCompleted;
 
     /// <summary>Called after every movement.</summary>
@@ -77,14 +78,16 @@ public sealed class RollSaga : Component
         Y = y;
     }
 
-    /// <summary>Goes there by itself. A finger may stop it on the way.</summary>
+    /// <summary>Goes there by itself. A finger may stop it on the way. A held key asks for the same again and again: it goes on.</summary>
     /// <param name="onCompleted">Called once, also when it was stopped.</param>
     /// <param name="speed">A way as long as an area takes 2 / speed seconds.</param>
     public void GoToPosition(float y, Callback? onCompleted = null, float speed = 2)
     {
-        Stop();
-        _onMovingCompleted = onCompleted;
         float target = Math.Clamp(y, _bottomLimit, _topLimit);
+        if (_glide.Playing && target == _goal && onCompleted == null)
+            return;
+        Stop();
+        (_goal, _onMovingCompleted) = (target, onCompleted);
         Y = Math.Clamp(Y, target - LongestWay, target + LongestWay);
         float way = MathF.Abs(target - Y);
         if (way < Epsilon)

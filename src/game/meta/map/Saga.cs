@@ -139,5 +139,25 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     /// <summary>The area that is in the middle of the view at a height on the map.</summary>
     private static int GetZoneAt(float height) => (int)MathF.Round(height / ZoneHeight);
 
-    private void GoToLevel(int level, Callback? callback, float speed) => _roll.GoToPosition(-GetLevelPosition(level), callback, speed);
+    private void GoToLevel(int level, Callback? callback, float speed)
+    {
+        float height = GetLevelPosition(level);
+        if (MathF.Abs(Transform.Position.Y + height) > RollSaga.LongestWay)
+            StartRoutine(GoFar(height, callback, speed));
+        else
+            _roll.GoToPosition(-height, callback, speed);
+    }
+
+    /// <summary>Waits for the land where such a way begins. Else the levels would stand in the dark at first.</summary>
+    private IEnumerator<Wait?> GoFar(float height, Callback? callback, float speed)
+    {
+        float start = height + MathF.CopySign(RollSaga.LongestWay, -Transform.Position.Y - height);
+        Zone.Preload(GetZoneAt(start - ZoneHeight / 2));
+        Zone.Preload(GetZoneAt(start + ZoneHeight / 2));
+        while (!Stage.Pictures.ReadyNow)
+            yield return null;
+        // This one may come on the way.
+        Zone.Preload(GetZoneAt(height));
+        _roll.GoToPosition(-height, callback, speed);
+    }
 }

@@ -6,6 +6,9 @@ public sealed class SagaCamera : Component, ISagaCamera
     /// <summary>Half the height that it sees on a usual screen.</summary>
     public const float UsualSize = 9.6f;
 
+    /// <summary>The colour of the rivers: land that comes a moment late rises from them.</summary>
+    private static readonly Color _water = Color.Parse("#5CC8F5");
+
     public Camera Camera => field ??= Object.Get<Camera>()!;
 
     public float OrthographicSize => Camera.Size;
@@ -16,6 +19,7 @@ public sealed class SagaCamera : Component, ISagaCamera
     protected override void OnCreate()
     {
         Brenvik.PoolManager.Instance.AddInScene(Object);
+        Camera.Background = _water;
         Stage.Screen.Resized += Fit;
         Fit();
     }

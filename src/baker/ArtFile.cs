@@ -68,6 +68,7 @@ internal sealed partial class ArtFile
 
     private static int Number(Group digits) => (int)MathF.Ceiling(float.Parse(digits.Value, CultureInfo.InvariantCulture));
 
-    [GeneratedRegex("""^[^>]*<svg[^>]*?\bwidth="([\d.]+)"[^>]*?\bheight="([\d.]+)""")]
+    /// <summary>Drawing programs may write something before it, and "px" behind the numbers.</summary>
+    [GeneratedRegex("""^(?:[^<]|<[?!])*<svg[^>]*?\swidth="([\d.]+)(?:px)?"[^>]*?\sheight="([\d.]+)""")]
     private static partial Regex SizeOf();
 }

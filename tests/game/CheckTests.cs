@@ -38,6 +38,9 @@ public sealed class CheckTests : GameTest
     [InlineData("<image width='5' height='5' href='photo.png'/>", "2: <image> isn't found: put the picture itself into the drawing")]
     [InlineData("<text y='9'>Hi</text>", "2: <text> isn't drawn: turn letters into paths")]
     [InlineData("<g display='none'><path d='M0 0h5'/></g>", "2: <g> is hidden")]
+    [InlineData("<g style='fill:#fff; visibility:hidden'><path d='M0 0h5'/></g>", "2: <g> is hidden")]
+    [InlineData("<path style='fill:#12345Z' d='M0 0h5'/>", "2: fill=\"#12345Z\" in <path> can't be understood")]
+    [InlineData("<g xmlns:own='urn:own' own:label='Car' class='a' style='display:inline;fill:#fff'><own:view zoom='2'/><path d='M0 0h5'/></g>", null)]
     [InlineData("<g id='a'><path fill='none' d='M0 0 5 5L9 9h3'/></g>\n<use xlink:href='#a'/>", null)]
     public void WhatADrawingSaysInVainIsTold(string drawing, string? fault) => Assert.Equal(
         fault == null ? [] : [fault],

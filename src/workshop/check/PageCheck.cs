@@ -34,9 +34,8 @@ internal static partial class PageCheck
         {
             string goal = System.IO.Path.GetRelativePath(Assets.Root, System.IO.Path.Combine(Assets.PathOf(file), "..", link.Value)).Replace('\\', '/');
             proof.Holds(Assets.Exists(goal), $"{file}:{((IXmlLineInfo)link).LineNumber}: leads to '{link.Value}', where nothing is");
-            // Browsers have letters for drawings.
             if (goal.EndsWith(".svg"))
-                proof.Try(() => proof.Faults.AddRange(Misspelt.FindIn(Assets.Text(goal)).Where(static fault => !fault.Contains("<text> isn't")).Select(fault => $"{goal}:{fault}").Except(proof.Faults)));
+                proof.Try(() => proof.Faults.AddRange(Misspelt.FindIn(Assets.Text(goal), forBrowser: true).Select(fault => $"{goal}:{fault}").Except(proof.Faults)));
         }
     }
 

@@ -47,12 +47,15 @@ public static class Assets
         return all;
     }
 
-    /// <summary>The names of the files in a folder and below it, from the root, sorted; none for a folder that is missing.</summary>
+    /// <summary>
+    /// The names of the files in a folder and below it, from the root, sorted; none for a folder that is missing. Systems and editors leave
+    /// hidden ones of their own there.
+    /// </summary>
     public static IReadOnlyList<string> Files(string folder, string pattern = "*")
     {
         if (!Directory.Exists(PathOf(folder)))
             return [];
-        string[] files = Directory.GetFiles(PathOf(folder), pattern, SearchOption.AllDirectories);
+        string[] files = Directory.GetFiles(PathOf(folder), pattern, new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.Hidden });
         Array.Sort(files, string.CompareOrdinal);
         string[] names = Array.ConvertAll(files, file => Path.GetRelativePath(Root, file).Replace('\\', '/'));
         return _published == null ? names : Array.FindAll(names, _published.Contains);

@@ -168,7 +168,7 @@ public sealed class TextLayoutTests : StageTest
         }
     }
 
-    [Fact]
+    [FontFact]
     public void ALetterThatNoFontHasIsNamedOnceAndFramed()
     {
         var heard = new List<string>();

@@ -91,7 +91,9 @@ public sealed class Fonts
             if (SystemFonts.Find(letter) is { } system)
                 return system;
             _missing.Add(letter);
-            Stage.Log.Warn($"no font has the letter '{char.ConvertFromUtf32(letter)}' (U+{letter:X4})");
+            // Without ours it is no wonder, and has been said.
+            if (_missingFiles.Count == 0)
+                Stage.Log.Warn($"no font has the letter '{char.ConvertFromUtf32(letter)}' (U+{letter:X4})");
         }
         return letter == 'A' ? _empty : FaceOf('A');
     }

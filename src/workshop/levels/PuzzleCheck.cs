@@ -9,9 +9,11 @@ internal static class PuzzleCheck
     public static IEnumerable<string> Run()
     {
         var proof = new Proof();
+        HashSet<string> known = [];
         proof.Lines(LevelData.File, (text, holds) =>
         {
             LevelData puzzle = LevelData.Deserialize(text);
+            holds(known.Add(text), "the same puzzle stands there twice");
             holds(puzzle.Serialize() == text, "isn't written as the game writes it: [c:[row_column_kind|...]]");
             holds(puzzle.CarDatas.Count(car => car.Type == CarType.Ambulance) == 1, "there is not one ambulance");
             holds(

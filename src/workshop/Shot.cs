@@ -68,6 +68,8 @@ internal static class Shot
     public static List<string> Doors(string page)
     {
         Open(LanguageType.English, 1080, 1920);
+        // What is wrong with the page is told when it is opened to be looked at.
+        Stage.Log.Quiet = true;
         Gallery.Show(page);
         return DoorLabels().FindAll(static label => !label.Text.StartsWith("language:")).ConvertAll(label => $"gallery:{page}/{label.Text}");
     }

@@ -159,7 +159,7 @@ internal static partial class LevelCheck
                 return;
             }
             if (saga[i].HardLevel != LevelConfig.IsHardLevel(i + 1))
-                faults.Add($"{file}: {(i + 1 < LevelConfig.StartHardLevel ? "tables/hard-levels.csv" : "the rule in LevelConfig.cs")} says something else of how hard it is");
+                faults.Add($"{file}: {(i + 1 < LevelConfig.StartHardLevel ? "tables/hard-levels.csv" : "the rule in LevelConfig.cs")} says that it is{(saga[i].HardLevel ? "n't hard: leave out k:1" : " hard: write k:1")}");
             if (Array.LastIndexOf(boards, boards[i], Math.Max(i - 1, 0), Math.Min(i, Memory)) is var other and >= 0)
                 faults.Add($"{file}: looks like level {other + 1}");
         }

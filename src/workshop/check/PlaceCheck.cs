@@ -32,7 +32,7 @@ internal static class PlaceCheck
         ("art/map/challenge.tsv", "map", "number", static map => map == "rush" ? RushConfig.MaxLevel : AdventureConfig.MaxLevel),
     ];
 
-    /// <summary>How far things may live from the middle of an area or map: nobody sees farther to the side.</summary>
+    /// <summary>How far things may stand from the middle of an area or map: nobody sees farther to the side.</summary>
     private const float Farthest = 2000;
 
     /// <summary>The width of a level's button.</summary>
@@ -47,8 +47,9 @@ internal static class PlaceCheck
         string[] grounds = [.. PictureList.All["LevelBackground"].Pictures.Select(static picture => picture[(picture.LastIndexOf('-') + 1)..]), .. Enum.GetNames<SpecialEventType>().Select(static season => season.ToLowerInvariant())];
         proof.Try(() => Assets.Table("art/board/streets.tsv").ForEach(row =>
             proof.Holds(grounds.Contains(row["ground"]), row.Fault($"'{row["ground"]}' is neither a land nor a season").Message)));
-        proof.Try(() => Assets.Table("art/map/living.tsv").ForEach(row => proof.Try(() =>
-            proof.Holds(MathF.Abs(row.GetFloat("x") - 540) < Farthest && row.GetFloat("y") is > -Farthest and < 2700, row.Fault("lives where nobody sees it").Message))));
+        foreach (string table in new[] { "living", "places", "clouds" })
+            proof.Try(() => Assets.Table($"art/map/{table}.tsv").ForEach(row => proof.Try(() =>
+                proof.Holds(MathF.Abs(row.GetFloat("x") - 540) < Farthest && row.GetFloat("y") is > -Farthest and < 2700, row.Fault("stands where nobody sees it").Message))));
         return proof.Faults;
     }
 

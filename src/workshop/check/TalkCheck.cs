@@ -18,9 +18,14 @@ internal static partial class TalkCheck
     {
         var proof = new Proof();
         proof.Try(() => CheckPeople(proof));
-        proof.Lines(Talks, (line, holds) => holds(
-            line.StartsWith(Configs.CSV_LEVEL) ? !_languages.Except(line.Split(',')).Any() : Sentence().Count(line) == 1 && line.Count('"') == 2 * _languages.Length,
-            $"is no sentence: five numbers, and the words in {_languages.Length} languages, each between quotes"));
+        HashSet<string> known = [];
+        proof.Lines(Talks, (line, holds) =>
+        {
+            holds(
+                line.StartsWith(Configs.CSV_LEVEL) ? !_languages.Except(line.Split(',')).Any() : Sentence().Count(line) == 1 && line.Count('"') == 2 * _languages.Length,
+                $"is no sentence: five numbers, and the words in {_languages.Length} languages, each between quotes");
+            holds(known.Add(line), "the same sentence stands there twice");
+        });
         foreach (Dictionary<string, object> row in CSVReader.Read(Configs.RESOURCE_DIALOGUE_TABLEASSET))
             proof.Try(() => CheckSentence(row, proof), row.ToString()!);
         return proof.Faults;
@@ -32,7 +37,7 @@ internal static partial class TalkCheck
         proof.InOrder(Names, rows.Select(static row => (row.ToString(), row["id"])), People.Select(static type => type.ToString()));
         foreach (TableRow row in rows)
             foreach (string column in _languages.Append("number"))
-                proof.Try(() => row.GetText(column));
+                proof.Try(() => proof.Holds(row.GetText(column).Length <= Configs.MaxCharacterUserName, row.Fault($"'{row[column]}' in column {column} is too long for a name").Message));
         for (int i = 0; i < rows.Count; i++)
             proof.Holds(rows[i]["number"] == i.ToText(), rows[i].Fault($"has number {i.ToText()} in talks").Message);
     }

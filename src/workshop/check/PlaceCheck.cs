@@ -38,7 +38,7 @@ internal static class PlaceCheck
     /// <summary>The width of a level's button.</summary>
     private const float Button = 130;
 
-    public static IEnumerable<string> Run() => Read().Concat(CheckLevels()).Concat(CheckNames());
+    public static IEnumerable<string> Run() => CheckLevels().Concat(CheckNames()).Concat(Read());
 
     /// <summary>What stands in the wrong place, or belongs to none, is never seen, and nobody asks for it.</summary>
     private static IEnumerable<string> CheckNames()
@@ -77,25 +77,13 @@ internal static class PlaceCheck
 
     private static IEnumerable<string> Read()
     {
-        string[] unread = [.. _readers.Select(FaultOf).OfType<string>().Distinct()];
-        return unread.Length > 0 ? unread :
+        var proof = new Proof();
+        Array.ForEach(_readers, read => proof.Try(read));
+        return proof.Faults.Count > 0 ? proof.Faults :
             from place in _pictures
             from row in Assets.Table($"art/{place.Table}.tsv")
             let pictures = Array.ConvertAll(place.Names, name => string.Format(name, row[place.Column]))
             where !Array.Exists(pictures, Stage.Pictures.Exists) && pictures[0] != EventAssetBundle.BedEdge
             select row.Fault($"there is no picture '{pictures[0]}'").Message;
-    }
-
-    private static string? FaultOf(Action read)
-    {
-        try
-        {
-            read();
-            return null;
-        }
-        catch (Exception error) when (error.GetBaseException() is FormatException fault)
-        {
-            return fault.Message;
-        }
     }
 }

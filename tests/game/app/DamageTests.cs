@@ -83,10 +83,13 @@ public sealed class DamageTests : IDisposable
             ("tables/remote-settings.txt", "max_welcomeback=", "max_welcomebacks="),
             ("tables/addresses.txt", "time=https://", "time="),
             ("texts/characters.tsv", "fireman", "firefighter"),
+            ("texts/characters.tsv", "\tRuby\t", "\tRuby, who repairs everything\t"),
             ("texts/text-ids.tsv", "\tnotice\n", "\tnotise\n"),
             ("texts/names.tsv", "English\tWanda", "Englisch\tWanda"),
             ("texts/Languages/French.txt", "{0}", "{1}"),
             ("texts/dialogues.csv", "\n5,1,1,0,-1", "\n5,1,1,99,-1"),
+            ("art/map/places.tsv", "\t1784\t", "\t17840\t"),
+            ("art/map/zones.tsv", "desert\t13\t", "desert\t113\t"),
             ("motion/wheel.curves", "0.45   0.72", "0.05   0.72"),
             ("levels/LaneDefense/waves.txt", "42_3_4", "42_33_4"),
             ("levels/UnblockCar/levels.txt", "\n[c:[2_0_0", "\n[c:[2_0_1"),
@@ -94,7 +97,7 @@ public sealed class DamageTests : IDisposable
         ];
         CopyAssets(name => mistakes.All(mistake => mistake.File != name), (name, text) => mistakes.Where(mistake => mistake.File == name).Aggregate(text, static (left, mistake) =>
             left.IndexOf(mistake.Right, StringComparison.Ordinal) is var place and >= 0 ? left.Remove(place, mistake.Right.Length).Insert(place, mistake.Wrong) : left));
-        using Process check = Itself.Start(["check", "words", "talks", "names", "tables", "curves", "puzzles", "waves", "demos", "--assets", Copy], talks: true);
+        using Process check = Itself.Start(["check", "words", "talks", "names", "places", "tables", "curves", "puzzles", "waves", "demos", "--assets", Copy], talks: true);
         string told = check.StandardOutput.ReadToEnd();
         check.WaitForExit();
         Assert.All(mistakes, mistake =>

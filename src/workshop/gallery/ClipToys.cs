@@ -99,9 +99,10 @@ internal static class ClipToys
         Vertical/Full fixtures/ice-shooter-vertical-full 0 .42 asleep
 
         cutscene .3 canvas
-        Band effects/cutscene-field-rainbow-bus 0 0
-        Car - 0 -100
-        Car/Picture board/rainbow-bus-side 0 100 x3
+        Band - 0 0
+        Band/Field effects/cutscene-field-rainbow-bus 0 0
+        Band/Car - 0 -100
+        Band/Car/Picture board/rainbow-bus-side 0 100 x3
 
         gift .5 canvas
         Gift - 0 -150

@@ -2,7 +2,10 @@ using Tesmer.Actions;
 
 namespace Tesmer;
 
-/// <summary>The entrances of the special cars: each crosses a band over the whole screen, made for a view 1024 pixels wide.</summary>
+/// <summary>
+/// The entrances of the special cars: each crosses a band over the whole screen, made for a view 1024 pixels wide. In wide windows the band
+/// goes on beside it.
+/// </summary>
 internal static class Cutscenes
 {
     private const string Clips = "motion/clips/cutscene.curves";
@@ -24,13 +27,20 @@ internal static class Cutscenes
     private static readonly Vector2 _body = new(0, 200);
 
     /// <summary>The way of the speed lines until they look the same again, and its time.</summary>
-    private static readonly Vector3 _lineStep = new(-1064, 56, 0);
+    private const float LineStep = 1064;
     private const float LineTime = 0.35f;
+
+    /// <summary>So many pictures of lines fill the widest windows.</summary>
+    private const int LinePictures = 8;
+
+    /// <summary>The band rises to the right, in degrees.</summary>
+    private const float Slope = 3;
 
     public static readonly Template RainbowBus = Create("RainbowBus", "rainbow-bus", new(-2, -129), new(-143, -113), (band, _) =>
     {
         StageObject stars = Place(band, "Stars", default);
-        stars.Add<ParticleSystem>(particles => (particles.Effect, particles.SortingOrder) = (EffectTemplates.Table.Get("CutsceneRainbowBus"), 2));
+        stars.Add<ParticleSystem>(particles =>
+            (particles.Effect, particles.SortingOrder, particles.CrossesWindow) = (EffectTemplates.Table.Get("CutsceneRainbowBus"), 2, true));
     });
 
     public static readonly Template TowTruck = Create("TowTruck", "tow-truck", new(26, -133), new(-108, -120), (_, body) =>
@@ -59,12 +69,15 @@ internal static class Cutscenes
         root.Add<AutoDestroyAnimation>().SetDelay(animator.LengthOf(clip) + Clock.FixedDelta);
 
         var band = new StageObject("Band", stage.Transform);
-        Add(band, $"field-{car}", default, 0);
-        AddLines(band);
-        Add(band, "bar-top", new(0, BarPlace), 6);
-        Add(band, "bar-bottom", new(0, -BarPlace), 6);
+        var slope = new StageObject("Slope", band.Transform);
+        slope.Transform.LocalRotation = Slope;
+        Fill(slope, $"field-{car}", 0, 0);
+        AddLines(slope);
+        Fill(slope, "bar-top", BarPlace, 6);
+        Fill(slope, "bar-bottom", -BarPlace, 6);
 
-        var feet = new StageObject("Car", stage.Transform);
+        // On the band: where there is none yet, or none any more, a wide window shows no car either.
+        var feet = new StageObject("Car", band.Transform);
         feet.Transform.LocalPosition = new Vector3(-_body, 0);
         Add(feet, $"{car}-under", _body + under, 2);
         var body = new StageObject("Body", feet.Transform);
@@ -76,13 +89,16 @@ internal static class Cutscenes
             (book.Pictures, book.PictureTime) = ([Picture($"{car}-wheels-1"), Picture($"{car}-wheels-2")], WheelTime));
     });
 
-    private static void AddLines(StageObject band)
+    private static void AddLines(StageObject slope)
     {
-        var lines = new StageObject("Lines", band.Transform);
-        for (int i = 0; i < 2; i++)
-            Add(lines, "speed-lines", new Vector2(-_lineStep.X, -_lineStep.Y) * i, 1);
-        lines.PlayAction(Repeat.Create(Actions.Move.Create(lines, Vector3.Zero, _lineStep, LineTime, local: true)));
+        var lines = new StageObject("Lines", slope.Transform);
+        for (int i = 0; i < LinePictures; i++)
+            Add(lines, "speed-lines", new Vector2((i - (LinePictures - 1) / 2) * LineStep, 0), 1);
+        lines.PlayAction(Repeat.Create(Actions.Move.Create(lines, Vector3.Zero, new Vector3(-LineStep, 0, 0), LineTime, local: true)));
     }
+
+    private static void Fill(StageObject slope, string picture, float height, int order) =>
+        Add(slope, picture, new Vector2(0, height), order).Get<SpriteRenderer>()!.FillsWindow = true;
 
     /// <summary>Lets one lamp shine after the other, or one in turns with nothing.</summary>
     private static void Blink(StageObject lamp, StageObject? other) => lamp.Transform.Parent!.Object.PlayAction(Repeat.Create(Sequence.Create(
@@ -97,7 +113,7 @@ internal static class Cutscenes
     private static StageObject Add(StageObject parent, string picture, Vector2 place, int order)
     {
         StageObject part = Place(parent, picture, place);
-        part.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder) = (Picture(picture), order));
+        part.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder, renderer.CrossesWindow) = (Picture(picture), order, true));
         return part;
     }
 

@@ -128,6 +128,8 @@ internal static class LayoutBuilder
             image.Reach = (element.Measure(LayoutStyle.Touch) - element.Size.X) / 2;
         bool covers = Covers(element);
         image.FillsWindow = covers || element.Has(LayoutStyle.Wide);
+        // Light would end at the edges of the view.
+        image.CrossesWindow = element.Has(LayoutStyle.Turns);
         if (covers)
             image.Rect.Stretch();
         if (_people.TryGetValue(element.Picture, out var person))

@@ -10,7 +10,7 @@ public static class LevelScene
     public static void Build()
     {
         EventAssetBundle.Load();
-        LevelCamera camera = new StageObject("Camera").Add<Camera>().Object.Add<LevelCamera>();
+        LevelCamera camera = new StageObject("Camera").Add<Camera>(static camera => camera.FillsWindow = true).Object.Add<LevelCamera>();
         camera.Land = new StageObject("Background").Add<SpriteRenderer>(land =>
             (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(MainGame.BoardBackgroundLevel), GroundOrder, true)).Transform;
         LevelScreen screen = new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI).Object.Add<LevelScreen>();

@@ -17,6 +17,23 @@ public sealed class WindowTests() : DrawingTest(width: 320)
     }
 
     [Fact]
+    public void CameraShowsEverythingButCanvasesBesideTheView()
+    {
+        var group = new StageObject("group").Add<SortingGroup>();
+        Square(Green, size: 12, parent: group.Transform);
+        Canvas canvas = new StageObject("canvas").Add<Canvas>();
+        canvas.SortingOrder = 1;
+        new StageObject("panel", canvas.Transform).Add<Image>(panel => (panel.Rect.Size, panel.Color) = (new Vector2(3000), Red));
+        Assert.Equal(Red, DrawnAt(4.4f, 0));
+        Assert.True(At(5, 0).G < 0.1f, $"{At(5, 0)} lies beside the view");
+
+        Camera.FillsWindow = true;
+        Assert.Equal(Red, DrawnAt(4.4f, 0));
+        Assert.True(At(5, 0).G > 0.2f, $"{At(5, 0)} should be the group's");
+        Assert.True(At(5, 0).R < 0.1f, $"{At(5, 0)} should not be the panel's");
+    }
+
+    [Fact]
     public void BackgroundGoesOnInItsMirrorImage()
     {
         var ground = new StageObject("ground").Add<SpriteRenderer>();

@@ -33,6 +33,11 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>
+    /// Shows everything beside the view, too, not only backgrounds: for worlds in which nothing waits there. Canvases keep to the view.
+    /// </summary>
+    public bool FillsWindow { get; set; }
+
     /// <summary>Fills the picture before anything else; only the lowest camera's counts.</summary>
     public Color Background { get; set; } = Color.Black;
 

@@ -19,9 +19,15 @@ internal sealed class Stencil(Painter painter)
         Masked,
     }
 
+    /// <summary>Lets all renderers out of the view.</summary>
+    public bool IsOpen { get; set; }
+
     /// <summary>Sets the bounds for a renderer. Answers false when it could not be seen anywhere.</summary>
     public bool Admit(Sorted member)
     {
+        // Its members come one by one.
+        if (member is SortingGroup)
+            return true;
         if (member is not Renderer renderer)
         {
             Cut(State.View);
@@ -29,7 +35,7 @@ internal sealed class Stencil(Painter painter)
         }
         if (!renderer.OnlyInsideMasks)
         {
-            Cut(renderer.FillsWindow || renderer.CrossesWindow ? State.Window : State.View);
+            Cut(IsOpen || renderer.FillsWindow || renderer.CrossesWindow ? State.Window : State.View);
             return true;
         }
         _wanted.Clear();

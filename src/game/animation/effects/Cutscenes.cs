@@ -39,8 +39,7 @@ internal static class Cutscenes
     public static readonly Template RainbowBus = Create("RainbowBus", "rainbow-bus", new(-2, -129), new(-143, -113), (band, _) =>
     {
         StageObject stars = Place(band, "Stars", default);
-        stars.Add<ParticleSystem>(particles =>
-            (particles.Effect, particles.SortingOrder, particles.CrossesWindow) = (EffectTemplates.Table.Get("CutsceneRainbowBus"), 2, true));
+        stars.Add<ParticleSystem>(particles => (particles.Effect, particles.SortingOrder) = (EffectTemplates.Table.Get("CutsceneRainbowBus"), 2));
     });
 
     public static readonly Template TowTruck = Create("TowTruck", "tow-truck", new(26, -133), new(-108, -120), (_, body) =>
@@ -113,7 +112,7 @@ internal static class Cutscenes
     private static StageObject Add(StageObject parent, string picture, Vector2 place, int order)
     {
         StageObject part = Place(parent, picture, place);
-        part.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder, renderer.CrossesWindow) = (Picture(picture), order, true));
+        part.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.SortingOrder) = (Picture(picture), order));
         return part;
     }
 

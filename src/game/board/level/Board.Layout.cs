@@ -108,7 +108,7 @@ public sealed partial class Board
     {
         Events.Broadcast(MainGameEventID.HideBoard);
         Vector3 place = Transform.Position;
-        Object.MoveTo(place with { X = Context.MainCamera!.GetWidth() + 1 }, duration, Easers.SineOut);
+        Object.MoveTo(place with { X = Context.MainCamera!.GetWayOut() }, duration, Easers.SineOut);
     }
 
     /// <summary>Lets things show themselves one after another, then calls back.</summary>
@@ -164,7 +164,7 @@ public sealed partial class Board
             return;
         }
         Vector3 place = Transform.Position;
-        Vector3 outside = place with { X = place.X - Context.MainCamera!.GetWidth() - 1 };
+        Vector3 outside = place with { X = place.X - Context.MainCamera!.GetWayOut() };
         Transform.Position = outside;
         Object.PlayAction(Sequence.Create(
             Delay.Create(SlideDelay),

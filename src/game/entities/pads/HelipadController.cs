@@ -27,9 +27,9 @@ public sealed class HelipadController : PadController
         flying.Add(this);
         Vector3 pad = Pad.Transform.Position;
         Vector3 end = pad + _landingOffset with { X = _landingOffset.X * (IsLeft ? 1 : -1) };
-        Bounds view = Context.MainCamera!.Bounds;
+        Bounds seen = Context.MainCamera!.WindowBounds;
         StageObject helicopter = EntityFactory.Instance.Helicopter.Create(Board.Transform);
-        helicopter.Transform.Position = new Vector3(IsLeft ? view.Left - StartOffsetX : view.Right + StartOffsetX, pad.Y + StartOffsetY, 0);
+        helicopter.Transform.Position = new Vector3(IsLeft ? seen.Left - StartOffsetX : seen.Right + StartOffsetX, pad.Y + StartOffsetY, 0);
         helicopter.SetFlipX(!IsLeft);
         Occupy(helicopter);
         Animator animator = helicopter.Get<Animator>()!;

@@ -96,17 +96,17 @@ public sealed class RunwayController(Direction direction, int length, bool isWid
         Vector3 end = ScorePosition;
         Vector3 ahead = direction.GetDeltaPosition(1);
         Vector3 arrival = end + ahead * values.PlaneEndExtra;
-        Bounds view = Context.MainCamera!.Bounds;
+        Bounds seen = Context.MainCamera!.WindowBounds;
         float strip = Board.CellSize * (length - 1);
         float slope = MathF.Tan(values.PlaneAngle * MathF.PI / 180);
         if (direction.IsHorizontal())
         {
-            float side = direction == Direction.Right ? view.Left - values.PlaneScreenOffsetX : view.Right + values.PlaneScreenOffsetX;
+            float side = direction == Direction.Right ? seen.Left - values.PlaneScreenOffsetX : seen.Right + values.PlaneScreenOffsetX;
             var start = new Vector3(side, end.Y + MathF.Abs(side - arrival.X) * slope, 0);
             float reach = MathF.Min(strip + values.PlaneControlOffsetX, MathF.Abs(side - arrival.X));
             return (start, arrival - ahead * reach, arrival);
         }
-        float from = IsLeft ? view.Right + values.PlaneScreenOffsetX : view.Left - values.PlaneScreenOffsetX;
+        float from = IsLeft ? seen.Right + values.PlaneScreenOffsetX : seen.Left - values.PlaneScreenOffsetX;
         float height = strip + MathF.Abs(end.X - from) / slope;
         return (arrival - ahead * height + new Vector3(from - end.X, 0, 0), arrival - ahead * MathF.Min(strip + values.PlaneControlOffsetY, height), arrival);
     }

@@ -24,8 +24,8 @@ public sealed class SpaceshipPadController(bool isVertical) : PadController
         spaceship.Transform.Position = pad;
         spaceship.SetFlipX(!IsLeft);
         StageObject ship = spaceship.GetChild(["All", "SpaceshipAll"])!;
-        Bounds view = Context.MainCamera!.Bounds;
-        float x = IsLeft ? view.Left - config.SpaceshipScreenOffsetX : view.Right + config.SpaceshipScreenOffsetX;
+        Bounds seen = Context.MainCamera!.WindowBounds;
+        float x = IsLeft ? seen.Left - config.SpaceshipScreenOffsetX : seen.Right + config.SpaceshipScreenOffsetX;
         ship.Transform.Position = new Vector3(x, pad.Y + config.SpaceshipMoveOffsetY - config.SpaceshipLandingOffsetY, 0);
         spaceship.PlayAction(Sequence.Create(
             QuadBezierMove.Create(ship, pad, pad + new Vector3(config.SpaceshipControlOffset, 0), config.SpaceshipMoveDuration, config.SpaceshipMoveEaseType),

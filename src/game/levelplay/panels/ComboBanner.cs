@@ -17,12 +17,12 @@ internal sealed class ComboBanner
         Stage.Sound.Play("_combos", combo);
         StageObject banner = EffectFactory.Instance.Combo.Create(Context.EffectParent)!;
         banner.Add<ComboTruck>().Load(combo);
-        Bounds view = Context.MainCamera!.Bounds;
+        Bounds seen = Context.MainCamera!.WindowBounds;
         EnterPlayExitTime time = MainGameConfig.Instance.ComboTextTime;
         _flight = banner.PlayAction(Sequence.Create(
-            Move.Create(banner, place with { X = view.Left - Beyond }, place, time.Enter, Easers.BackOut),
+            Move.Create(banner, place with { X = seen.Left - Beyond }, place, time.Enter, Easers.BackOut),
             Delay.Create(time.Play),
-            Sequence.Create(Move.Create(banner, place, place with { X = view.Right + Beyond }, time.Exit, Easers.BackIn), () =>
+            Sequence.Create(Move.Create(banner, place, place with { X = seen.Right + Beyond }, time.Exit, Easers.BackIn), () =>
             {
                 banner.Destroy();
                 GoOn();

@@ -34,7 +34,7 @@ public sealed class UnblockCarBoard : Component
         var gate = new StageObject("Gate", Transform);
         gate.Transform.LocalPosition = new Vector3(Level.ColumnCount / 2f + 1, (Level.RowCount - 1) / 2f - Level.TargetRow, 0) * CellSize;
         gate.Add<SpriteRenderer>(static gate =>
-            (gate.Sprite, gate.SortingOrder, gate.CrossesWindow) = (Stage.Pictures.Get("meta/puzzle-gate"), GateOrder, true));
+            (gate.Sprite, gate.SortingOrder) = (Stage.Pictures.Get("meta/puzzle-gate"), GateOrder));
 
         (int shortCars, int longCars) = (0, 0);
         for (int i = 0; i < Level.CarDatas.Count; i++)

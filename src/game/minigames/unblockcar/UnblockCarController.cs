@@ -126,7 +126,7 @@ public sealed class UnblockCarController : BaseGameController<UnblockCarControll
         Transform board = _board.Transform;
         Ambulance ambulance = _board.Board.Ambulance;
         Vector3 place = board.Position;
-        board.Position = place with { X = place.X - Context.MainCamera!.GetWidth() - 1 };
+        board.Position = place with { X = place.X - Context.MainCamera!.GetWayOut() };
         // The last scene's picture still lies over this one.
         yield return Wait.Until(static () => !TransitionManager.Instance.IsChanging);
         Spectacle.Begin(this);

@@ -10,7 +10,7 @@ public static class UnblockCarScene
     public static void Build()
     {
         EventAssetBundle.Load();
-        new StageObject("Camera").Add<Camera>();
+        new StageObject("Camera").Add<Camera>(static camera => camera.FillsWindow = true);
         new StageObject("Background").Add<SpriteRenderer>(static land =>
             (land.Sprite, land.SortingOrder, land.FillsWindow) = (UIFactory.GetMainGameBackground(GamePrefs.MaxLevel), GroundOrder, true));
         Canvas canvas = new StageObject("Canvas").Add<Canvas>(static canvas => canvas.SortingLayer = SortingLayer.UI);

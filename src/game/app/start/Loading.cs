@@ -54,7 +54,7 @@ public sealed class Loading : SceneBehaviour<Loading>
     public static void Build()
     {
         // New players have just seen the cars arrive; for all others a tip stands in the cars' place.
-        TitleScene.Build(arrives: false, hasCars: !PassedLevel1);
+        TitleScene.Build(arrives: false, hasCars: !PassedLevel1, SceneIntro.Seconds);
         new StageObject("Canvas").Add<Canvas>(canvas => canvas.SortingLayer = SortingLayer.UI).Object.Add<Loading>();
     }
 

@@ -11,6 +11,11 @@ public sealed class SceneIntro : SceneBehaviour<SceneIntro>
 
     private LayoutView _view = null!;
 
+    static SceneIntro() => Stage.Closed += static () => Seconds = 0;
+
+    /// <summary>How long the player has looked at it.</summary>
+    public static float Seconds { get; private set; }
+
     /// <summary>Nothing else leads a new player on.</summary>
     protected override bool IsNeeded => true;
 
@@ -21,6 +26,8 @@ public sealed class SceneIntro : SceneBehaviour<SceneIntro>
     }
 
     public void Skip() => Stage.Scenes.Load(Scenes.Loading);
+
+    protected override void OnFrame() => Seconds += Stage.Time.Delta;
 
     protected override void OnAwake()
     {

@@ -4,12 +4,12 @@ namespace Tesmer;
 /// <remarks>A triangle for each: as sprites they would fill twice as many pixels, most of them with nothing.</remarks>
 internal sealed class SunRays : Component
 {
+    /// <summary>Degrees a second.</summary>
+    public const float Speed = -2;
+
     private const int Count = 18;
     private const float Length = 13;
     private const float HalfWidth = 1;
-
-    /// <summary>Degrees a second.</summary>
-    private const float Speed = -2;
 
     protected override void OnFirstFrame()
     {

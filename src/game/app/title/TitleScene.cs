@@ -5,6 +5,7 @@ namespace Tesmer;
 public static class TitleScene
 {
     private const int FirstCarOrder = 40;
+    private const float PlaneSpeed = 110;
 
     private static readonly Vector2 _sun = new(540, 430);
 
@@ -42,9 +43,10 @@ public static class TitleScene
 
     /// <param name="arrives">Lets cars and name arrive one after the other; else they are there already.</param>
     /// <param name="hasCars">Off where something else takes their place.</param>
-    internal static void Build(bool arrives, bool hasCars = true)
+    /// <param name="seconds">How long the player has looked at the sky already: it doesn't begin anew.</param>
+    internal static void Build(bool arrives, bool hasCars = true, float seconds = 0)
     {
-        BuildTown();
+        BuildTown(seconds);
         new StageObject("traffic").Add<TitleTraffic>();
         if (hasCars)
             new StageObject("cars").Add<TitleCars>(cars =>
@@ -53,10 +55,10 @@ public static class TitleScene
     }
 
     /// <summary>Builds the town without anybody in it.</summary>
-    internal static void BuildTown()
+    internal static void BuildTown(float seconds = 0)
     {
         new StageObject("camera").Add<Camera>();
-        BuildSky();
+        BuildSky(seconds);
         Show("land", "title-land", new Vector2(540, 1270), 10).FillsWindow = true;
     }
 
@@ -92,13 +94,14 @@ public static class TitleScene
         return shown;
     }
 
-    private static void BuildSky()
+    private static void BuildSky(float seconds)
     {
         Show("sky", "title-sky", new Vector2(540, 550), 0).FillsWindow = true;
-        new StageObject("sun").Add<SunRays>().Transform.Position = InWorld(_sun);
+        Transform sun = new StageObject("sun").Add<SunRays>().Transform;
+        (sun.Position, sun.LocalRotation) = (InWorld(_sun), SunRays.Speed * seconds);
         foreach ((string picture, float scale, float speed, Vector2 place) in _clouds)
         {
-            SpriteRenderer cloud = Show("cloud", "title-" + picture, place, 2);
+            SpriteRenderer cloud = Show("cloud", "title-" + picture, place + new Vector2(speed * seconds, 0), 2);
             cloud.CrossesWindow = true;
             cloud.Transform.LocalScale = new Vector3(scale, scale, 1);
             cloud.Object.Add<Drift>().Speed = speed / 100;
@@ -110,9 +113,9 @@ public static class TitleScene
             balloon.Transform.LocalScale = new Vector3(scale, scale, 1);
             balloon.Object.Add<Sway>();
         }
-        SpriteRenderer plane = Show("plane", "title-plane", new Vector2(1290, 560), 3);
+        SpriteRenderer plane = Show("plane", "title-plane", new Vector2(1290 + PlaneSpeed * seconds, 560), 3);
         plane.CrossesWindow = true;
-        plane.Object.Add<Drift>(drift => (drift.Speed, drift.Pause) = (1.1f, 12));
+        plane.Object.Add<Drift>(drift => (drift.Speed, drift.Pause) = (PlaneSpeed / 100, 12));
         plane.Object.Add<Sway>();
     }
 }

@@ -77,25 +77,36 @@ public sealed class MachinesTests : GameTest
         Assert.Equal((3, 3), (first.Record.Coins.Value, second.Record.Coins.Value));
     }
 
-    /// <summary>An old record comes back, to its own machine or to a second one, and plays on before it meets the copy.</summary>
-    [Fact]
-    public void AnOlderRecordThatComesBackTakesNothingAway()
+    /// <summary>An old record comes back, to its own machine or to a second one, and plays on for days before it meets the copy, which knows what was in it.</summary>
+    /// <param name="hasMet">It had met the copy before.</param>
+    /// <param name="since">Won since then.</param>
+    [Theory]
+    [InlineData(true, 0, 5)]
+    [InlineData(true, 33, 5)]
+    [InlineData(false, 33, 0)]
+    public void AnOlderRecordThatComesBackTakesNothingAway(bool hasMet, int since, int days)
     {
         string copy = New;
-        var first = new Machine(ref copy);
+        var first = new Machine("");
         first.Record.Coins.Value = 10;
-        first.Meet(ref copy);
+        if (hasMet)
+            first.Meet(ref copy);
+        else
+            first.Restart();
+        first.Record.Coins.Value += since;
         string old = first.Record.Serialize();
         Stage.Time.Date += TimeSpan.FromMinutes(1);
         first.Record.Coins.Value += 100;
         first.Meet(ref copy);
         var second = new Machine(old);
-        second.Record.Coins.Value += 5;
-        // The game is saved every few seconds.
-        second.Record.Serialize();
+        for (int day = 0; day < days; day++)
+        {
+            second.Record.Coins.Value++;
+            second.Restart();
+        }
         second.Meet(ref copy);
         first.Meet(ref copy);
-        Assert.Equal((115, 115), (first.Record.Coins.Value, second.Record.Coins.Value));
+        Assert.Equal((110 + since + days, 110 + since + days), (first.Record.Coins.Value, second.Record.Coins.Value));
     }
 
     /// <summary>What is used up stays so, however old the copy is that comes back.</summary>

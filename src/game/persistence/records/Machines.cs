@@ -13,6 +13,9 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     /// <summary>In the record: something has changed here since it last met the copy.</summary>
     private const string NewsKey = "news";
 
+    /// <summary>In the record: the game began, and hasn't met the copy since.</summary>
+    private const string AloneKey = "alone";
+
     /// <summary>With this begins what a game has counted that knew nothing of machines. Behind it stands the account.</summary>
     private const char OlderMark = '=';
 
@@ -28,15 +31,24 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     private readonly Dictionary<string, Machine> _all = [];
     private string _own = "";
 
-    /// <summary>What this machine had counted when the game began or last met the copy. What has come since, nobody else can know.</summary>
-    private int[] _before = new int[counts.Count];
+    /// <summary>
+    /// The game has begun since it last met the copy, perhaps often. <see cref="_all"/> keeps what this machine had counted at the first of these starts:
+    /// what has come since, nobody else can know.
+    /// </summary>
+    private bool _isAlone;
 
     public override bool IsDefault => _all.Count == 0 && counts.All(static count => count.IsDefault);
 
-    /// <summary>Whether something has changed here that the copy doesn't know.</summary>
-    public bool HasNews { get; set; }
-
-    private int[] OwnCounts => [.. counts.Select(static count => count.Own)];
+    /// <summary>Whether something has changed here that the copy doesn't know. Who has just met it has nothing new.</summary>
+    public bool HasNews
+    {
+        get;
+        set
+        {
+            field = value;
+            _isAlone &= value;
+        }
+    }
 
     public override void SetDefault()
     {
@@ -47,13 +59,15 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
 
     public override void Write(KeyValueList record)
     {
-        NoteOwn();
+        if (_own == "")
+            NoteOwn();
         // A copy of the player's folder tells others what was counted here: each state has a time of its own.
         if (HasNews && _own != "")
             _all[_own].Time++;
         KeyValueList all = ToList();
         all.CheckAdd(OwnKey, _own);
         all.CheckAdd(NewsKey, HasNews.ToInt());
+        all.CheckAdd(AloneKey, _isAlone.ToInt());
         record.CheckAdd(Key, all.Serialize());
     }
 
@@ -70,7 +84,9 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
             _own = "";
         else if (!IsOfThisPlace(_own))
             LeaveName();
-        _before = OwnCounts;
+        else if (!written.GetBool(AloneKey, defaultValue: false))
+            NoteOwn();
+        _isAlone = record.GetLong(VersionKey, 0) > 0;
     }
 
     public override void WriteCloud(KeyValueList copy)
@@ -118,7 +134,6 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
         _all[_own].Time = Math.Max(time, _all[_own].Time + 1);
         copy.SetString(Key, ToList().Serialize());
         HasNews = false;
-        _before = OwnCounts;
     }
 
     /// <summary>Takes in what the same player has counted without this record: of each purse the fuller one counts.</summary>
@@ -139,7 +154,7 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
 
     /// <summary>Anything else would harm the record in which it stands.</summary>
     private static bool IsName(string name) =>
-        name is not ("" or OwnKey or NewsKey) && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is OlderMark or CorrectionMark);
+        name is not ("" or OwnKey or NewsKey or AloneKey) && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is OlderMark or CorrectionMark);
 
     private static bool IsOfThisPlace(string name) => name.StartsWith(Stage.Device.Place, StringComparison.Ordinal);
 
@@ -181,9 +196,10 @@ public sealed class Machines(string key, IReadOnlyList<CountController> counts) 
     /// </summary>
     private void BeginAnew()
     {
+        Machine known = _all[_own];
         _own = "";
-        for (int i = 0; i < counts.Count; i++)
-            counts[i].Settle(0, counts[i].Own - _before[i]);
+        foreach (CountController count in counts)
+            count.Settle(0, count.Own - known.Counts.GetValueOrDefault(count.Key));
     }
 
     /// <summary>

@@ -30,8 +30,8 @@ public sealed partial class MainGame
         _report.TellEnd(endType);
     }
 
-    /// <summary>Ends the level before its end.</summary>
-    /// <param name="note">Tells that it wasn't won.</param>
+    /// <summary>Leads to the menu.</summary>
+    /// <param name="note">Tells that the level wasn't played to its end, if so.</param>
     public void Leave(Callback note)
     {
         NoteLeaving(note);
@@ -59,7 +59,7 @@ public sealed partial class MainGame
     {
         if (_isWinAttempted)
             SettleWin();
-        else
+        else if (!_isEnded)
             note();
     }
 

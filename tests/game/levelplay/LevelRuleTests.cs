@@ -140,8 +140,10 @@ public sealed class LevelRuleTests : GameTest
     }
 
     /// <summary>Nobody pays for a new start, and hears why there is none.</summary>
-    [Fact]
-    public void AnAdventureWhoseTimeIsOverEndsWhenThePlayerBeginsAnew()
+    [Theory]
+    [InlineData(EndType.Restart)]
+    [InlineData(EndType.Lose)]
+    public void AnAdventureWhoseTimeIsOverEndsWhenThePlayerBeginsAnew(EndType reported)
     {
         Start(90, static () =>
         {
@@ -151,14 +153,23 @@ public sealed class LevelRuleTests : GameTest
         });
         Stage.Scenes.Register(Scenes.MainMenu, static () => new StageObject("Camera").Add<Camera>());
         Stage.Time.Date = Stage.Time.Date.AddDays(2);
-        Messenger.Broadcast(EventID.SettingRestart);
-        Pass(8);
-        PanelHelper.GetInstance<IConfirmRestart>()!.Object.Get<PopupConfirmRestartOrQuit>()!.View.Button("negative button").OnClickButton();
+        if (reported == EndType.Lose)
+        {
+            Level.OnCloseAddMove();
+            Pass(40);
+            PanelHelper.GetInstance<IRetryAndHelp>()!.Object.Get<PopupRetryAndHelp>()!.View.Button("retry button").OnClickButton();
+        }
+        else
+        {
+            Messenger.Broadcast(EventID.SettingRestart);
+            Pass(8);
+            PanelHelper.GetInstance<IConfirmRestart>()!.Object.Get<PopupConfirmRestartOrQuit>()!.View.Button("negative button").OnClickButton();
+        }
         Pass(8);
         Assert.True(IsOpen(typeof(IPopupConfirm)));
         Press(Key.Return);
         Pass(8);
-        Assert.Equal((EndType.Restart, Scenes.MainMenu), (Shares.EndLevelData.EndType, Stage.Scenes.Active.Name));
+        Assert.Equal((reported, Scenes.MainMenu), (Shares.EndLevelData.EndType, Stage.Scenes.Active.Name));
     }
 
     /// <summary>Nothing is open between the shop, the store and what it says.</summary>

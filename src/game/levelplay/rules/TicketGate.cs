@@ -39,11 +39,6 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
 
         void Restart()
         {
-            if (IsClosed())
-            {
-                SendHome(() => MainGame.Instance!.Leave(rules.OnRestart));
-                return;
-            }
             if (!HasTicket() || MainGame.Instance!.RestartsByCard)
                 NoteRestart();
             EnterAnew(_ => yes(), refused);
@@ -70,11 +65,12 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
     private void Enter(Callback<bool> enter, Callback refuse)
     {
         if (IsClosed())
-            SendHome(MainMenu.Load);
+            SendHome();
         else if (HasTicket())
             enter(true);
         else
-            Sell(() => enter(CountsBoughtRetry), refuse);
+            // Its time may have run out in the shop.
+            Sell(() => Enter(_ => enter(CountsBoughtRetry), refuse), refuse);
     }
 
     /// <summary>Where the way leads over the level's card, that one asks for the ticket.</summary>
@@ -87,8 +83,12 @@ internal sealed class TicketGate(GameController rules, ItemType ticket, int pric
     }
 
     /// <summary>Tells the player why before the menu comes.</summary>
-    private static void SendHome(Callback leave) =>
-        PanelHelper.ShowPopupConfirm(TextID.Title_Notif_Rushready, TextID.Text_Adventure_Over, leave, leave);
+    private void SendHome()
+    {
+        PanelHelper.ShowPopupConfirm(TextID.Title_Notif_Rushready, TextID.Text_Adventure_Over, Leave, Leave);
+
+        void Leave() => MainGame.Instance!.Leave(rules.OnRestart);
+    }
 
     private void Reopen() => _retry?.OpenPopup(MainMenu.Load);
 }

@@ -34,7 +34,7 @@ public static class GameStart
         StartServices();
         OnSettingsCame();
         NoteStart();
-        NotificationConsole.InitNotification();
+        Stage.Try(NotificationConsole.InitNotification);
         PopupLuckyCards.GiveBackCoins();
         SeasonPass.Renew();
     }

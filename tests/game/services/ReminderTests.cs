@@ -64,6 +64,15 @@ public sealed class ReminderTests : PopupTest
         Assert.NotEmpty(service.Planned);
     }
 
+    /// <summary>Neither a text of several lines nor a list that such a text has damaged may end the game.</summary>
+    [Fact]
+    public void TheListBearsTextsOfSeveralLines()
+    {
+        Stage.Preferences.Set("reminders", "1\t2026-03-02T15:00:00\tLives\t\n\nAre full");
+        _list.Plan(new Reminder(2, Stage.Time.Date, "Lives\tagain", "All\nof them"));
+        Assert.Equal(("Lives again", "All of them"), (Find(2).Title, Find(2).Text));
+    }
+
     private static void Start() => NotificationConsole.InitNotification();
 
     private Reminder Find(int number) => _list.Planned.Single(reminder => reminder.Number == number);

@@ -22,10 +22,13 @@ public sealed class SavingTests : GameTest
     private string File => Path.Combine(_folder, GameDataManager.Filename);
 
     /// <summary>Starts the program anew, with what it finds on the disk.</summary>
-    private void Start()
+    /// <param name="date">What the clock shows; none for that of this machine.</param>
+    private void Start(DateTime? date = null)
     {
         Stage.Open(seed: 1, _folder);
         Stage.Log.Strict = true;
+        if (date != null)
+            Stage.Time.Date = date.Value;
         GameDataManager.Init();
         Manager.Instance.Init(isPassedLevel1: true);
     }
@@ -107,6 +110,25 @@ public sealed class SavingTests : GameTest
         SaveWith(coins: 30);
         Start();
         Assert.Equal((30, null), (Record.Coins.Value, GameDataManager.DamagedFile));
+    }
+
+    /// <summary>A machine without a battery for its clock and without a network, which tells the time at last while the game runs.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void AGoodTimeOutlivesAClockThatIsBehindForSomeStarts(int starts)
+    {
+        var date = new DateTime(2026, 3, 5, 14, 0, 0);
+        Start(date);
+        SaveWith(coins: 10);
+        for (int start = 0; start < starts; start++)
+        {
+            Start(date.AddYears(-9).AddHours(start));
+            SaveWith(coins: 20 + start);
+        }
+        Record.UnlimitedLivesEndTime.Value = TimeHelper.GetNextDateTime(48 * 3600);
+        Stage.Time.Date = date.AddHours(5);
+        Assert.Equal(48, (Record.UnlimitedLivesEndTime.Value - TimeHelper.CurrentDateTime)!.Value.TotalHours, 0.1);
     }
 
     [Fact]

@@ -134,8 +134,7 @@ public static partial class TimeHelper
         {
             _globalStartDateTime = now - SinceStart();
             // Some minutes nobody puts right.
-            if (now - CurrentDateTime is { TotalMinutes: > 10 } behind)
-                Behind = behind;
+            Behind = now - CurrentDateTime is { TotalMinutes: > 10 } behind ? behind : default;
         }
         then(date);
     });

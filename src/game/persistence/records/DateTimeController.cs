@@ -11,6 +11,9 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     /// <summary>In a record: what the clock showed when it was written.</summary>
     public const string WrittenKey = "t0";
 
+    /// <summary>In the player's record: what it would have shown if it wasn't behind; nothing as a rule.</summary>
+    public const string RightKey = "t1";
+
     /// <summary>Who puts back a clock by less has nothing twice. Beyond it nobody waits for what only a wrong clock can have brought.</summary>
     internal static readonly TimeSpan Tolerance = TimeSpan.FromHours(36);
 

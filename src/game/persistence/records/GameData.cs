@@ -380,6 +380,8 @@ public sealed partial class GameData : SaveData
     {
         record.Add("v", _version);
         base.Write(record);
-        record.Add(DateTimeController.WrittenKey, TimeHelper.CurrentDateTime);
+        DateTime now = TimeHelper.CurrentDateTime;
+        record.Add(DateTimeController.WrittenKey, now);
+        record.SetDateTime(DateTimeController.RightKey, TimeHelper.Behind > TimeSpan.Zero ? now + TimeHelper.Behind : null);
     }
 }

@@ -25,6 +25,31 @@ public sealed class PlayerGiftTests : PlayerTest
         Assert.Equal((0, 0), (GamePrefs.DayOfDailyRewards, Record.ClaimedDailyRewards.Value));
     }
 
+    /// <summary>A clock is wrong when the game starts, and put right while it runs. Gifts are taken before and after.</summary>
+    [Theory]
+    [InlineData(7 * 24)]
+    [InlineData(-168.1)]
+    public void AGiftComesADayAfterAClockWasPutRight(double hours)
+    {
+        _ = Manager.Instance;
+        (GamePrefs.DailyRewardUnlocked, GamePrefs.InstallTime) = (true, Start);
+        PassHours(3 * 24 + 6);
+        Take();
+        StartAgainAfterHours(24 + hours);
+        Take();
+        PassHours(-hours);
+        Pass(1);
+        Take();
+        StartAgainAfterHours(23.8);
+        Assert.True(GamePrefs.IsNewDailyReward);
+
+        static void Take()
+        {
+            if (GamePrefs.IsNewDailyReward)
+                GamePrefs.LastDayGetDailyRewards = TimeHelper.DaysFromFirstOpen + 1;
+        }
+    }
+
     private void StartAgainAfterHours(double hours)
     {
         string record = Record.Serialize();

@@ -71,9 +71,9 @@ public static partial class TimeHelper
         {
             if (SinceStart(_globalStartDateTime ?? _localStartDateTime) is not { } today || (GamePrefs.InstallTime ?? _localFirstOpenDateTime) is not { } first)
                 return 0;
-            // The device's clock was ahead when the player began: they would wait for their second day until then.
+            // The device's clock was ahead when the player began: they would wait for their second day until then. Their days begin at the same hour as before.
             if (first > today)
-                GamePrefs.MoveInstallTime(first = today);
+                GamePrefs.MoveInstallTime(first = first.AddDays(-Math.Ceiling((first - today).TotalDays)));
             return (today - first).Days;
         }
     }
@@ -150,11 +150,11 @@ public static partial class TimeHelper
         TimeSpan slept = origin - _origin;
         _origin = origin;
         NoteShift(slept);
-        if (slept.TotalSeconds < Nap)
+        if (slept.Duration().TotalSeconds < Nap)
             return;
         if (_globalStartDateTime == null)
             _slept += slept;
-        else
+        else if (slept > TimeSpan.Zero)
             AskServer(date => _slept += date == null ? slept : default);
     }
 

@@ -27,6 +27,7 @@ public sealed class PlayerGiftTests : PlayerTest
 
     /// <summary>A clock is wrong when the game starts, and put right while it runs. Gifts are taken before and after.</summary>
     [Theory]
+    [InlineData(0.01)]
     [InlineData(7 * 24)]
     [InlineData(-168.1)]
     public void AGiftComesADayAfterAClockWasPutRight(double hours)
@@ -40,7 +41,9 @@ public sealed class PlayerGiftTests : PlayerTest
         PassHours(-hours);
         Pass(1);
         Take();
-        StartAgainAfterHours(23.8);
+        StartAgainAfterHours(10);
+        Assert.False(GamePrefs.IsNewDailyReward);
+        StartAgainAfterHours(13.8);
         Assert.True(GamePrefs.IsNewDailyReward);
 
         static void Take()

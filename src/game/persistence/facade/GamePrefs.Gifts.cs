@@ -28,8 +28,9 @@ public static partial class GamePrefs
         {
             int days = LastDayGetDailyRewards - TimeHelper.DaysFromFirstOpen;
             DateTime now = TimeHelper.CurrentDateTime;
-            return days < 1 || days == 1 && Data.DailyGiftTime.Value < now.AddDays(-1).AddMinutes(5)
-                || Data.DailyGiftTime.IsWrong && !(Data.DailyGiftTime.Value?.Date >= now.Date);
+            return days < 1 || (days == 1
+                ? Data.DailyGiftTime.Value < now.AddDays(-1).AddMinutes(5)
+                : Data.DailyGiftTime.IsWrong && !(Data.DailyGiftTime.Value?.Date >= now.Date));
         }
     }
 

@@ -159,6 +159,22 @@ public sealed class SagaMapTests : GameTest
         }
     }
 
+    /// <summary>A wide window is painted anew where something moves: most of it lies beside the view.</summary>
+    [Fact]
+    public void BesideAClosedAreaNothingMoves()
+    {
+        Open(level: 40);
+        Roll.SetPosition(-4 * Saga.ZoneHeight);
+        var pictures = new List<SpriteRenderer>();
+        Map.Object.CollectInChildren(pictures);
+        Vector3[] Places() => [.. pictures.Select(static picture => picture.Transform.Position)];
+        Vector3[] before = Places();
+        Pass(1);
+        Vector3[] moved = [.. before.Except(Places())];
+        Assert.NotEmpty(moved);
+        Assert.All(moved, static place => Assert.InRange(place.X, -9, 9));
+    }
+
     [Theory]
     [InlineData(30, "2 5 11 17 23 29 33 37 41")]
     [InlineData(20, "2 5 11 17 23 29")]

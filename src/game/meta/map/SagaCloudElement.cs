@@ -1,6 +1,6 @@
 namespace Tesmer;
 
-/// <summary>A group of clouds on a bank of mist. Its clouds trade places each time it comes into view, and never stand quite still.</summary>
+/// <summary>A group of clouds on a bank of mist. Its clouds trade places each time it comes into view, and in the middle they never stand quite still.</summary>
 public sealed class SagaCloudElement : Component
 {
     public static readonly Template Template = new("clouds", static root => root.Add<SagaCloudElement>().Build());
@@ -39,18 +39,23 @@ public sealed class SagaCloudElement : Component
         _banks.ForEach(bank => bank.SortingOrder = order);
         Stage.Random.Shuffle(_places.AsSpan());
         for (int i = 0; i < _clouds.Count; i++)
-            _clouds[i].SortingOrder = order + (int)((Saga.ZoneHeight / 2 - height - PlaceOf(i).Y) * OrdersPerUnit);
+        {
+            Vector2 place = PlaceOf(i);
+            _clouds[i].SortingOrder = order + (int)((Saga.ZoneHeight / 2 - height - place.Y) * OrdersPerUnit);
+            _clouds[i].Transform.LocalPosition = new Vector3(place, 0);
+        }
         Float();
     }
 
     protected override void OnFrame() => Float();
 
+    /// <summary>Moves those of the middle. If the others moved too, all of a wide window would have to be painted in every frame.</summary>
     private void Float()
     {
-        for (int i = 0; i < _clouds.Count; i++)
+        for (int i = 0; i < _places.Length; i++)
         {
             float way = FloatWay * MathF.Sin((Stage.Time.Now / FloatTime + i * 0.37f) * MathF.Tau);
-            _clouds[i].Transform.LocalPosition = new Vector3(PlaceOf(i) + new Vector2(way, 0), 0);
+            _clouds[i].Transform.LocalPosition = new Vector3(_places[i].X + way, _places[i].Y, 0);
         }
     }
 

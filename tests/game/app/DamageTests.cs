@@ -54,6 +54,8 @@ public sealed class DamageTests : IDisposable
         {
             "tables/shop.csv" => text.Replace("Coin|52", "Coins|52"),
             "tables/season-pass.csv" => text.Replace("free,Coin|", "free,Coins|"),
+            // There is no other cloud.
+            "art/map/clouds.tsv" => text.Split('\n')[0] + "\n1\tcloud-2\there\t-190",
             // Only the last one is left.
             "levels/UnblockCar/levels.txt" => text[..text.LastIndexOf("[c:", StringComparison.Ordinal)].Replace("[c:", "[d:") + text[text.LastIndexOf("[c:", StringComparison.Ordinal)..],
             _ => text,

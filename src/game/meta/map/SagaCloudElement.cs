@@ -18,7 +18,7 @@ public sealed class SagaCloudElement : Component
     /// <summary>So many places further a cloud stands in the next heap, so that no two look alike.</summary>
     private const int HeapShift = 4;
 
-    private const string Bank = "map/cloud-bank";
+    private const string Bank = "map/cloud-bank", Between = "map/cloud-2";
 
     /// <summary>In wide windows all of it goes on left and right of the middle.</summary>
     private static readonly int[] _sides = [0, -1, 1];
@@ -30,7 +30,7 @@ public sealed class SagaCloudElement : Component
     private readonly List<SpriteRenderer> _clouds = [];
     private readonly List<SpriteRenderer> _banks = [];
 
-    public static void Preload() => Stage.Pictures.Preload([Bank, .. MapPlaces.Clouds.Select(static cloud => cloud.Picture)]);
+    public static void Preload() => Stage.Pictures.Preload([Bank, Between, .. MapPlaces.Clouds.Select(static cloud => cloud.Picture)]);
 
     /// <param name="order">The order at the upper edge of the area.</param>
     /// <param name="height">The middle of the group, seen from that of its area.</param>
@@ -61,10 +61,11 @@ public sealed class SagaCloudElement : Component
 
     private Vector2 PlaceOf(int cloud)
     {
+        int between = cloud - _sides.Length * _places.Length;
+        if (between >= 0)
+            return _between[between];
         int heap = cloud / _places.Length;
-        return heap == _sides.Length
-            ? _between[cloud % _places.Length]
-            : _places[(cloud + heap * HeapShift) % _places.Length] + new Vector2(_sides[heap] * HeapStep, 0);
+        return _places[(cloud + heap * HeapShift) % _places.Length] + new Vector2(_sides[heap] * HeapStep, 0);
     }
 
     private void Build()
@@ -75,7 +76,7 @@ public sealed class SagaCloudElement : Component
             foreach ((string picture, _) in MapPlaces.Clouds)
                 _clouds.Add(AddPicture(picture, Vector2.Zero));
         foreach (Vector2 place in _between)
-            _clouds.Add(AddPicture(MapPlaces.Clouds[0].Picture, place));
+            _clouds.Add(AddPicture(Between, place));
     }
 
     private SpriteRenderer AddPicture(string name, Vector2 place)

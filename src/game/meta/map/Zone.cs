@@ -5,15 +5,16 @@ namespace Tesmer;
 /// <summary>An area of the map: its land, what lives there, and the places of its levels. There are only a few, which become the areas in view.</summary>
 public sealed class Zone : Component, ICacheSender
 {
+    /// <summary>From the middle of an area to where wide windows show its land mirrored.</summary>
+    private const float Edge = 9.6f;
+
     /// <summary>The foot of what stands in the middle of an area in winter.</summary>
     private static readonly Vector2 _building = MapPlaces.FromPicture(new Vector2(862, 1290));
 
+    /// <summary>What stands and lives in each part of the land.</summary>
+    private readonly List<(SpriteRenderer Building, MapLife Life)> _parts = [];
+
     private SpriteRenderer _background = null!;
-
-    /// <summary>What stands there, and once more on both sides, where wide windows show the land mirrored.</summary>
-    private readonly List<SpriteRenderer> _buildings = [];
-
-    private MapLife _life = null!;
 
     /// <summary>The number of the area, the lowest 0; less for what lies below it.</summary>
     public int Index { get; private set; } = int.MinValue;
@@ -46,10 +47,12 @@ public sealed class Zone : Component, ICacheSender
         (Index, LevelPositions) = (index, MapPlaces.GetLevels(index));
         Object.Name = $"zone {index.ToText()}";
         _background.Sprite = UIFactory.GetBackgroundMapLevelSprite(index);
-        // A season's own land has nothing that could move; a building stands there instead.
-        _life.Show(isAlive && !EventAssetBundle.HasOwnMap ? AreaOf(index) : null);
-        foreach (SpriteRenderer building in _buildings)
+        foreach ((SpriteRenderer building, MapLife life) in _parts)
+        {
+            // A season's own land has nothing that could move; a building stands there instead.
+            life.Show(isAlive && !EventAssetBundle.HasOwnMap ? AreaOf(index) : null);
             building.Sprite = EventAssetBundle.GetBuildingDeco(index);
+        }
     }
 
     Vector2 ICacheSender.ToWorldPosition(Vector2 localPosition) => Transform.ToWorld(localPosition);
@@ -70,18 +73,13 @@ public sealed class Zone : Component, ICacheSender
     protected override void OnCreate()
     {
         _background = Object.Add<SpriteRenderer>(static land => (land.SortingOrder, land.FillsWindow) = (MapOrders.Ground, true));
-        AddBuilding(_building.X, isMirrored: false);
-        AddBuilding(-2 * MapLife.Edge - _building.X, isMirrored: true);
-        AddBuilding(2 * MapLife.Edge - _building.X, isMirrored: true);
-        _life = new StageObject("life", Transform).Add<MapLife>();
+        foreach (Transform land in MirroredLand.PartsOf(Transform, Edge))
+        {
+            var building = new StageObject("building", land).Add<SpriteRenderer>(static building => (building.SortingOrder, building.CrossesWindow) = (MapOrders.Life, true));
+            building.Transform.LocalPosition = new Vector3(_building, 0);
+            _parts.Add((building, new StageObject("life", land).Add<MapLife>(life => life.OnlyWhatStays = land != Transform)));
+        }
         Clouds = Object.Add<SagaClouds>();
-    }
-
-    private void AddBuilding(float x, bool isMirrored)
-    {
-        _buildings.Add(new StageObject("building", Transform).Add<SpriteRenderer>(building =>
-            (building.SortingOrder, building.CrossesWindow, building.FlipX) = (MapOrders.Life, true, isMirrored)));
-        _buildings[^1].Transform.LocalPosition = new Vector3(x, _building.Y, 0);
     }
 
     /// <summary>The name of an area in the tables is that of its picture.</summary>

@@ -8,7 +8,4 @@ internal struct LifePose()
     public float Size = 1;
     public float Alpha = 1;
     public bool HeadsLeft;
-
-    /// <summary>How it stands where wide windows show the land mirrored.</summary>
-    public readonly LifePose Mirrored => this with { Turn = -Turn, HeadsLeft = !HeadsLeft };
 }

@@ -6,21 +6,14 @@ public sealed class MapLife : Component
     /// <summary>How far things may reach beyond their area.</summary>
     private const float Reach = 2;
 
-    /// <summary>From the middle of an area to where wide windows show its land mirrored.</summary>
-    public const float Edge = 9.6f;
-
     private readonly List<SpriteRenderer> _pictures = [];
-
-    /// <summary>What belongs to the land is seen again in its mirrored parts: a mill there has sails, too. Two for each picture.</summary>
-    private readonly List<SpriteRenderer> _mirrored = [];
-
-    /// <summary>Holds them, apart from what lives here.</summary>
-    private StageObject? _beside;
-
     private LivingThing[] _shown = [];
 
     /// <summary>Height of the area, in units of the world.</summary>
     public float Height { get; set; } = 19.2f;
+
+    /// <summary>For the mirrored parts of the land: a mill has sails there, too, but nobody sees the same boat twice.</summary>
+    public bool OnlyWhatStays { get; set; }
 
     /// <summary>Lets the pictures of what lives in an area be read.</summary>
     public static void Preload(string area) => Stage.Pictures.Preload(LivingThing.In(area).Select(static thing => thing.Picture));
@@ -29,18 +22,14 @@ public sealed class MapLife : Component
     /// <param name="area">"meadow", "rush".</param>
     public void Show(string? area)
     {
-        _shown = area == null ? [] : LivingThing.In(area);
-        _beside ??= new StageObject("mirrored", Transform);
+        _shown = area == null ? [] : Array.FindAll(LivingThing.In(area), thing => thing.Stays || !OnlyWhatStays);
         while (_pictures.Count < _shown.Length)
-        {
-            _pictures.Add(AddPicture(Transform));
-            _mirrored.AddRange([AddPicture(_beside.Transform), AddPicture(_beside.Transform)]);
-        }
+            _pictures.Add(new StageObject("living", Transform).Add<SpriteRenderer>(static picture => picture.CrossesWindow = true));
         for (int i = 0; i < _pictures.Count; i++)
         {
-            Dress(_pictures[i], i < _shown.Length ? _shown[i] : null);
-            for (int side = 0; side < 2; side++)
-                Dress(_mirrored[2 * i + side], i < _shown.Length && _shown[i].Stays ? _shown[i] : null);
+            _pictures[i].Object.SetActive(i < _shown.Length);
+            if (i < _shown.Length)
+                Dress(_pictures[i], _shown[i]);
         }
         MoveAll();
     }
@@ -51,15 +40,8 @@ public sealed class MapLife : Component
             MoveAll();
     }
 
-    private static SpriteRenderer AddPicture(Transform parent) =>
-        new StageObject("living", parent).Add<SpriteRenderer>(static picture => picture.CrossesWindow = true);
-
-    /// <param name="thing">None hides the picture.</param>
-    private static void Dress(SpriteRenderer picture, LivingThing? thing)
+    private static void Dress(SpriteRenderer picture, LivingThing thing)
     {
-        picture.Object.SetActive(thing != null);
-        if (thing == null)
-            return;
         (picture.Sprite, picture.Size, picture.SortingOrder) = (Stage.Pictures.Get(thing.Picture), thing.Size / 100, MapOrders.Life + thing.Order);
         picture.Transform.Object.Name = thing.Picture;
     }
@@ -76,16 +58,6 @@ public sealed class MapLife : Component
             moved.LocalPosition = new Vector3(corner.X + place.X / 100, corner.Y - place.Y / 100, 0);
             LivingThing.Turn(moved, pose);
             _pictures[i].Color = Color.White.WithAlpha(pose.Alpha);
-            if (!_shown[i].Stays)
-                continue;
-            Vector3 at = moved.LocalPosition;
-            for (int side = 0; side < 2; side++)
-            {
-                SpriteRenderer mirrored = _mirrored[2 * i + side];
-                mirrored.Transform.LocalPosition = new Vector3((side == 0 ? -2 : 2) * Edge - at.X, at.Y, 0);
-                LivingThing.Turn(mirrored.Transform, pose.Mirrored);
-                mirrored.Color = _pictures[i].Color;
-            }
         }
     }
 }

@@ -112,7 +112,7 @@ internal sealed class Scenery
     private void Draw(Camera camera, ReadOnlySpan<Sorted> members)
     {
         _painter.Aim(camera.ToPixels);
-        _painter.Stencil.IsOpen = camera.FillsWindow;
+        _painter.Stencil.FillsWindow = camera.FillsWindow;
         DrawAll(members, _painter);
     }
 

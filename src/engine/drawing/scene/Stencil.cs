@@ -19,8 +19,8 @@ internal sealed class Stencil(Painter painter)
         Masked,
     }
 
-    /// <summary>Lets all renderers out of the view.</summary>
-    public bool IsOpen { get; set; }
+    /// <summary>As the camera through which all this is seen: its renderers need not ask to leave the view.</summary>
+    public bool FillsWindow { get; set; }
 
     /// <summary>Sets the bounds for a renderer. Answers false when it could not be seen anywhere.</summary>
     public bool Admit(Sorted member)
@@ -35,7 +35,7 @@ internal sealed class Stencil(Painter painter)
         }
         if (!renderer.OnlyInsideMasks)
         {
-            Cut(IsOpen || renderer.FillsWindow || renderer.CrossesWindow ? State.Window : State.View);
+            Cut(FillsWindow || renderer.FillsWindow || renderer.CrossesWindow ? State.Window : State.View);
             return true;
         }
         _wanted.Clear();

@@ -8,6 +8,9 @@ namespace Tesmer;
 /// </summary>
 public sealed class RollSaga : Component
 {
+    /// <summary>Who wants to go further than this by itself begins nearer to the goal: nobody would see anything on the way.</summary>
+    public const float LongestWay = 40;
+
     /// <summary>Seconds in which it follows most of the way, and how much faster it does so under a finger.</summary>
     private const float Smooth = 0.1f;
     private const float FingerSpeed = 5;
@@ -28,9 +31,6 @@ public sealed class RollSaga : Component
 
     /// <summary>How far a notch of the wheel goes.</summary>
     private const float WheelStep = 2.2f;
-
-    /// <summary>Who wants to go further than this by itself begins nearer to the goal: nobody would see anything on the way.</summary>
-    public const float LongestWay = 40;
 
     /// <summary>The shortest and the longest time in which it goes somewhere by itself.</summary>
     private const float ShortestGlide = 0.35f;

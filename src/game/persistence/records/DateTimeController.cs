@@ -39,7 +39,7 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     /// <summary>How far ahead that lay when it was set: a wrong clock may have set both.</summary>
     private TimeSpan _formerWait;
 
-    /// <summary>The date as it was before it was set the last time.</summary>
+    /// <summary>The date as it was set last. While a new one is being noted, that is the one before.</summary>
     private DateTime? _last;
 
     /// <summary>By how much the clock was behind when this good time was given: it would be over when the clock is put right.</summary>

@@ -60,9 +60,10 @@ public abstract class BaseButton : Control, IClickable, IButton
     /// <summary>Whether it leaves a click out, which is asked once for each.</summary>
     private bool Refuses()
     {
-        float now = Stage.Time.Passed;
         if (Stage.Time.UnscaledNow < _blockedUntil)
             return true;
+        // The player's own time: a click in vain lets the stage's run ahead.
+        float now = Stage.Time.Passed;
         if (!NeedsCalm || now > MathF.Max(Stage.Pointers.LastMissed + HurryTime, _hastyUntil))
             return false;
         _hastyUntil = now + LeastRest;

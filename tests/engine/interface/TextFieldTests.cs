@@ -49,9 +49,7 @@ public sealed class TextFieldTests : InterfaceTest
     [Fact]
     public void ALongTextGoesOnInTheNextLineAndTheCaretStaysInSight()
     {
-        StageObject frame = Box("field", Root, 0, 0, 300, 120).Transform.Object;
-        var field = frame.Add<TextField>(field => field.Label = new StageObject("text", field.Transform).Add<Label>(label => label.Size = 40));
-        field.Multiline = true;
+        TextField field = AddLines();
         field.Focus();
         Press(Key.Return);
         Stage.Input.ReportText("honk honk honk honk honk honk honk honk");
@@ -66,22 +64,13 @@ public sealed class TextFieldTests : InterfaceTest
         Stage.Step(0.016f);
         Assert.StartsWith("toot\nhonk", field.Text);
         Assert.Equal(0, field.Label.Rect.AnchoredPosition.Y);
-
-        static void Press(Key key)
-        {
-            Stage.Input.ReportKey(key, down: true);
-            Stage.Step(0.016f);
-            Stage.Input.ReportKey(key, down: false);
-        }
     }
 
     [Fact]
     public void ATextOfSeveralLinesIsWrittenAsEverywhere()
     {
         TextField other = AddField(300);
-        StageObject frame = Box("field", Root, 0, 0, 300, 120).Transform.Object;
-        var field = frame.Add<TextField>(field => field.Label = new StageObject("text", field.Transform).Add<Label>(label => label.Size = 40));
-        field.Multiline = true;
+        TextField field = AddLines();
         field.Text = "one\ntwo two two two two two two two\nthree";
         other.Focus();
         Press(Key.Tab);
@@ -110,9 +99,7 @@ public sealed class TextFieldTests : InterfaceTest
     [InlineData("車車車車車車車車車車車車車車車車車車車車車車車車")]
     public void TheEndOfALineIsFoundByClicksAndKeys(string text)
     {
-        StageObject frame = Box("field", Root, 0, 0, 300, 120).Transform.Object;
-        var field = frame.Add<TextField>(field => field.Label = new StageObject("text", field.Transform).Add<Label>(label => label.Size = 40));
-        field.Multiline = true;
+        TextField field = AddLines();
         field.Text = text;
         TextCarets carets = field.Label.Block.Carets;
         int next = Enumerable.Range(0, text.Length).First(index => carets.LineAt(index).Top < carets.LineAt(0).Top);
@@ -293,5 +280,13 @@ public sealed class TextFieldTests : InterfaceTest
         {
             field.Label = new StageObject("text", field.Transform).Add<Label>();
             field.Label.Rect.Stretch();
+        });
+
+    /// <summary>A field for several lines.</summary>
+    private TextField AddLines() =>
+        Box("field", Root, 0, 0, 300, 120).Transform.Object.Add<TextField>(static field =>
+        {
+            field.Label = new StageObject("text", field.Transform).Add<Label>(static label => label.Size = 40);
+            field.Multiline = true;
         });
 }

@@ -10,8 +10,6 @@ public sealed class SagaMapTests : GameTest
 
     private RollSaga Roll => Map.Object.Get<RollSaga>()!;
 
-    private static IEnumerable<string> Areas => [.. PictureList.All["MapBackground"].Pictures.Select(static picture => picture["map/zone-".Length..]), "rush", "adventure"];
-
     [Fact]
     public void HoweverFarThePlayerLooksFewThingsExist()
     {
@@ -124,11 +122,8 @@ public sealed class SagaMapTests : GameTest
     [Fact]
     public void WhateverLivesOnAMapIsSeenThere()
     {
-        new StageObject("camera").Add<Camera>();
-        foreach (string area in Areas)
+        foreach (MapLife life in ShowLives())
         {
-            var life = new StageObject(area).Add<MapLife>();
-            life.Show(area);
             Assert.InRange(life.Transform.Children.Count, 5, 30);
             for (int i = 0; i < 200; i++)
             {
@@ -136,26 +131,21 @@ public sealed class SagaMapTests : GameTest
                 // The pictures reach from -9.6 to 9.6; what crosses them begins and ends outside.
                 Assert.All(life.Transform.Children, static thing => Assert.InRange(thing.LocalPosition.X, -13, 13));
             }
-            life.Object.DestroyNow();
         }
     }
 
     [Fact]
     public void NothingOnAMapComesOrGoesAtOnce()
     {
-        new StageObject("camera").Add<Camera>();
-        foreach (string area in Areas)
+        foreach (MapLife life in ShowLives())
         {
-            var life = new StageObject(area).Add<MapLife>();
-            life.Show(area);
-            SpriteRenderer[] things = [.. life.Transform.Children.Select(static thing => thing.Object.Get<SpriteRenderer>()).OfType<SpriteRenderer>()];
+            SpriteRenderer[] things = [.. life.Transform.Children.Select(static thing => thing.Object.Get<SpriteRenderer>()!)];
             for (int i = 0; i < 400; i++)
             {
                 float[] before = Array.ConvertAll(things, static thing => thing.Color.A);
                 Pass(1);
                 Assert.All(things, (thing, index) => Assert.InRange(MathF.Abs(thing.Color.A - before[index]), 0, 0.25f));
             }
-            life.Object.DestroyNow();
         }
     }
 
@@ -184,6 +174,19 @@ public sealed class SagaMapTests : GameTest
         GamePrefs.SetMaxLevel(maxLevel);
         var drivers = new OtherDrivers(maxLevel);
         Assert.Equal(levels, string.Join(' ', Enumerable.Range(0, 60).Where(level => drivers.HasOtherAvatar(level, out _))));
+    }
+
+    /// <summary>Shows all that moves in each area and on each map, one after the other.</summary>
+    private static IEnumerable<MapLife> ShowLives()
+    {
+        new StageObject("camera").Add<Camera>();
+        foreach (string area in PictureList.All["MapBackground"].Pictures.Select(static picture => picture["map/zone-".Length..]).Concat(["rush", "adventure"]))
+        {
+            var life = new StageObject(area).Add<MapLife>();
+            life.Show(area);
+            yield return life;
+            life.Object.DestroyNow();
+        }
     }
 
     private static void Open(int level, Action? change = null)

@@ -19,7 +19,7 @@ public sealed class SagaCamera : Component, ISagaCamera
     protected override void OnCreate()
     {
         Brenvik.PoolManager.Instance.AddInScene(Object);
-        Camera.Background = _water;
+        (Camera.Background, Camera.FillsWindow) = (_water, true);
         Stage.Screen.Resized += Fit;
         Fit();
     }

@@ -81,7 +81,7 @@ public sealed class SagaCloudElement : Component
 
     private SpriteRenderer AddPicture(string name, Vector2 place)
     {
-        var picture = new StageObject(name, Transform).Add<SpriteRenderer>(shown => (shown.Sprite, shown.CrossesWindow) = (Stage.Pictures.Get(name), true));
+        var picture = new StageObject(name, Transform).Add<SpriteRenderer>(shown => shown.Sprite = Stage.Pictures.Get(name));
         picture.Transform.LocalPosition = new Vector3(place, 0);
         return picture;
     }

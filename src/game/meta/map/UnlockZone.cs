@@ -36,7 +36,7 @@ public sealed class UnlockZone : Component
             foreach (int step in (ReadOnlySpan<int>)[2, 1, 0])
             {
                 var cloud = new StageObject(name, Transform).Add<SpriteRenderer>(half =>
-                    (half.Sprite, half.SortingOrder, half.CrossesWindow) = (Stage.Pictures.Get(Pictures + name), MapOrders.UnlockCloud, true));
+                    (half.Sprite, half.SortingOrder) = (Stage.Pictures.Get(Pictures + name), MapOrders.UnlockCloud));
                 cloud.Transform.LocalPosition = new Vector3(side * step * Step, 0, 0);
                 _clouds.Add((cloud, side));
             }

@@ -75,7 +75,7 @@ public sealed class Zone : Component, ICacheSender
         _background = Object.Add<SpriteRenderer>(static land => (land.SortingOrder, land.FillsWindow) = (MapOrders.Ground, true));
         foreach (Transform land in MirroredLand.PartsOf(Transform, Edge))
         {
-            var building = new StageObject("building", land).Add<SpriteRenderer>(static building => (building.SortingOrder, building.CrossesWindow) = (MapOrders.Life, true));
+            var building = new StageObject("building", land).Add<SpriteRenderer>(static building => building.SortingOrder = MapOrders.Life);
             building.Transform.LocalPosition = new Vector3(_building, 0);
             _parts.Add((building, new StageObject("life", land).Add<MapLife>(life => life.OnlyWhatStays = land != Transform)));
         }

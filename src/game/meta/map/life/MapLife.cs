@@ -24,7 +24,7 @@ public sealed class MapLife : Component
     {
         _shown = area == null ? [] : Array.FindAll(LivingThing.In(area), thing => thing.Stays || !OnlyWhatStays);
         while (_pictures.Count < _shown.Length)
-            _pictures.Add(new StageObject("living", Transform).Add<SpriteRenderer>(static picture => picture.CrossesWindow = true));
+            _pictures.Add(new StageObject("living", Transform).Add<SpriteRenderer>());
         for (int i = 0; i < _pictures.Count; i++)
         {
             _pictures[i].Object.SetActive(i < _shown.Length);

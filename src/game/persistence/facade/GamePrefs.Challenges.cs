@@ -156,7 +156,7 @@ public static partial class GamePrefs
         var run = new ChallengeSaveData("");
         run.Deserialize(left.GetValue(LeftRunKey));
         // Where nothing runs any more, one that a wrong clock has begun is better than a new one.
-        return run.EndTime.Value > TimeHelper.CurrentDateTime && !(run.EndTime.IsWrong && !CurrentChallengeEnded) ? left : null;
+        return run.EndTime.Value > TimeHelper.CurrentDateTime && (CurrentChallengeEnded || !run.EndTime.IsWrong) ? left : null;
     }
 
     private static bool IsOn(ChallengeType type, ChallengeFlags flag) => GetBit(GetChallengeSaveData(type).Flags, (int)flag);

@@ -221,6 +221,25 @@ public sealed class PopupTests : PopupTest
         Assert.True(GamePrefs.Coins < 100);
     }
 
+    /// <summary>Somebody clicks to see a prize fly faster, and buys another turn: on purpose, if the mouse has gone to the button for it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoGoesToAButtonAfterAClickInVainHasSeenIt(bool isElsewhere)
+    {
+        GamePrefs.AddCoins(100 - GamePrefs.Coins);
+        PoolManager.Instance.GetInstance(typeof(ILuckyWheel))!.OpenPopup();
+        Pass(8);
+        StageObject button = Element<ILuckyWheel>("spin button");
+        Stage.Pointers.Lock(this);
+        Tap(isElsewhere ? Element<ILuckyWheel>("title") : button);
+        Stage.Pointers.Release(this);
+        Pass(6);
+        Tap(button);
+        Pass(2);
+        Assert.Equal(isElsewhere, GamePrefs.Coins < 100);
+    }
+
     [Fact]
     public void WhoeverAsksAgainWhenAskedOverStillGetsAnAnswer()
     {

@@ -73,5 +73,5 @@ public sealed class Pointer
         _steps[0] = (Moved, Stage.Time.UnscaledDelta);
     }
 
-    private static Vector2 ToWorld(Vector2 screen) => Camera.Main?.ScreenToWorld(screen) ?? screen;
+    internal static Vector2 ToWorld(Vector2 screen) => Camera.Main?.ScreenToWorld(screen) ?? screen;
 }

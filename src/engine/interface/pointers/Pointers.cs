@@ -23,6 +23,9 @@ public sealed class Pointers
     private readonly Hovering _hovering = new();
     private readonly HitTest _hits = new();
 
+    /// <summary>Where a press came to nothing last, in pixels of the view; nowhere when that was a key.</summary>
+    private Vector2? _missedAt;
+
     /// <summary>Whether nothing of the interface can be pressed now.</summary>
     public bool Locked
     {
@@ -70,6 +73,10 @@ public sealed class Pointers
 
     public void Release(object owner) => _locks.Remove(owner);
 
+    /// <summary>Whether what came to nothing last was a press beside an object, as that stands now.</summary>
+    public bool MissedBeside(StageObject subject) =>
+        _missedAt is { } place && subject.Get<Graphic>() is { } graphic && !graphic.IsUnder(Pointer.ToWorld(place));
+
     /// <summary>Whether an owner keeps the interface locked.</summary>
     public bool Holds(object owner) => Locked && _locks.Contains(owner);
 
@@ -97,7 +104,7 @@ public sealed class Pointers
         if (!Locked)
             Scroll();
         else if (Stage.Input.Strokes.Count > 0)
-            LastMissed = Stage.Time.Passed;
+            (LastMissed, _missedAt) = (Stage.Time.Passed, null);
     }
 
     private void Follow(Touch touch)
@@ -122,7 +129,7 @@ public sealed class Pointers
         _pointers.Add(pointer);
         if (Locked)
         {
-            (Missed, LastMissed) = (true, Stage.Time.Passed);
+            (Missed, LastMissed, _missedAt) = (true, Stage.Time.Passed, touch.Position);
             return;
         }
         pointer.Pressed = _hits.Find(touch.Position);

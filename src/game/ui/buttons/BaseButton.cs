@@ -34,7 +34,7 @@ public abstract class BaseButton : Control, IClickable, IButton
 
     public void OnPointerClick(Pointer pointer)
     {
-        if (!Usable || Refuses())
+        if (!Usable || Refuses(isSought: Stage.Pointers.MissedBeside(Object)))
             return;
         Stage.Sound.Play(ClickSound);
         // Before the click, which may take the button off the stage.
@@ -47,7 +47,7 @@ public abstract class BaseButton : Control, IClickable, IButton
     /// <returns>Whether it could be clicked.</returns>
     public bool OnClickButton()
     {
-        if (!Usable || Refuses())
+        if (!Usable || Refuses(isSought: false))
             return false;
         Click();
         return true;
@@ -58,13 +58,14 @@ public abstract class BaseButton : Control, IClickable, IButton
     protected override void OnCreate() => StateChanged += OnStateChanged;
 
     /// <summary>Whether it leaves a click out, which is asked once for each.</summary>
-    private bool Refuses()
+    /// <param name="isSought">Whether the player has come here since the click in vain, and so has seen the button.</param>
+    private bool Refuses(bool isSought)
     {
         if (Stage.Time.UnscaledNow < _blockedUntil)
             return true;
         // The player's own time: a click in vain lets the stage's run ahead.
         float now = Stage.Time.Passed;
-        if (!NeedsCalm || now > MathF.Max(Stage.Pointers.LastMissed + HurryTime, _hastyUntil))
+        if (!NeedsCalm || now > MathF.Max(Stage.Pointers.LastMissed + (isSought ? LeastRest : HurryTime), _hastyUntil))
             return false;
         _hastyUntil = now + LeastRest;
         return true;

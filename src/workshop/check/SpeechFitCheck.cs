@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tesmer;
 
 namespace TootleTown.Workshop.Checks;
@@ -12,7 +13,8 @@ internal static class SpeechFitCheck
         var proof = new Proof();
         new StageObject("camera").Add<Camera>();
         Transform canvas = new StageObject("canvas").Add<Canvas>().Transform;
-        Label speech = Layout.Get("dialogue-screen").Build(canvas).Label("speech");
+        LayoutView talk = Layout.Get("dialogue-screen").Build(canvas);
+        Label speech = talk.Label("speech");
         Label bubble = Layout.Get("screen-tutorial-lane").Build(canvas).Label("text");
         for (LanguageType language = 0; language < LanguageType.Limit; language++)
         {
@@ -36,6 +38,16 @@ internal static class SpeechFitCheck
         {
             label.Text = words;
             proof.Holds(label.FittedSize >= label.Size * Readable, $"{place}: there is too little room for '{words}'");
+            proof.Holds(label != speech || !ReachesButton(), $"{place}: the button that goes on covers the end of '{words}'");
+        }
+
+        bool ReachesButton()
+        {
+            Span<Vector2> corners = stackalloc Vector2[4];
+            talk["next button"].Rect.GetWorldCorners(corners);
+            Vector2 upperLeft = speech.Transform.ToLocal(corners[1]);
+            TextLine last = speech.Block.Lines.Lines[^1];
+            return last.Left + last.Width > upperLeft.X && last.Baseline < upperLeft.Y;
         }
     }
 

@@ -52,6 +52,18 @@ public class PuzzleTests : GameTest
         Assert.Equal(lives + 1, GamePrefs.TotalLives);
     }
 
+    /// <summary>A wide window shows what is behind the gate, too.</summary>
+    [Fact]
+    public void TheGateHidesTheWholeAmbulanceAtItsEnd()
+    {
+        bool isThere = false;
+        _board.Ambulance.MoveOut(() => isThere = true);
+        Pass(200);
+        Bounds gate = _board.Object.GetChild("Gate")!.Get<SpriteRenderer>()!.Bounds;
+        Bounds ambulance = _board.Ambulance.Object.GetChild("Body")!.Get<SpriteRenderer>()!.Bounds;
+        Assert.True(isThere && gate.Left <= ambulance.Left && ambulance.Right <= gate.Right, $"{ambulance} is not within {gate}");
+    }
+
     [Fact]
     public void ANewBeginningTakesTheCarOutOfTheHand()
     {

@@ -93,6 +93,29 @@ public sealed class RewardFlightTests : PopupTest
         Assert.Equal(clicks, PanelHelper.GetInstance<IReward>()!.Object.GetInChildren<CommonButton>() != null);
     }
 
+    [Fact]
+    public void ConfettiComesOnlyOutOfAnOpenPresent()
+    {
+        for (int present = 0; present < 2; present++)
+        {
+            PanelHelper.ShowReward(ItemType.Joker, 1);
+            Pass(2);
+            Assert.False(IsConfettiThere());
+            for (int i = 0; i < 40 && !IsConfettiThere(); i++)
+                Pass(1);
+            Assert.True(IsConfettiThere());
+            Pass(6);
+            Press(Key.Return);
+        }
+
+        static bool IsConfettiThere()
+        {
+            var effects = new List<ParticleSystem>();
+            PanelHelper.GetInstance<IReward>()!.Object.CollectInChildren(effects);
+            return effects.Exists(static effect => effect.Effect!.Name == "OpenPresent" && effect.ParticleCount > 0);
+        }
+    }
+
     /// <summary>Else nobody would see what it counts.</summary>
     [Fact]
     public void ACounterBelowAPopupComesToTheFrontAsLongAsItCounts()

@@ -38,6 +38,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private ItemsCreator _views = null!;
     private AnimationDB _box = null!;
     private string _boxPicture = "";
+    private StageObject? _confetti;
     private float _buttonPlace;
     private float _size;
 
@@ -81,7 +82,12 @@ public abstract class BaseGiftBox : BasePopupHasButton
         SetBox(BoxPicture);
     }
 
-    protected override void OnDisable() => Spectacle.End(this);
+    protected override void OnDisable()
+    {
+        Spectacle.End(this);
+        // It would burst again when the next box is on its way.
+        _confetti?.Destroy();
+    }
 
     protected override void OnClickButton()
     {
@@ -225,7 +231,11 @@ public abstract class BaseGiftBox : BasePopupHasButton
             movement.Pace = pace;
     }
 
-    private void Burst() => EffectFactory.Instance.OpenPresent.Create(View[BoxElement].Transform).Transform.LocalPosition = new Vector3(0, BoxHeight, 0);
+    private void Burst()
+    {
+        _confetti = EffectFactory.Instance.OpenPresent.Create(View[BoxElement].Transform);
+        _confetti.Transform.LocalPosition = new Vector3(0, BoxHeight, 0);
+    }
 
     /// <summary>Lets an item jump from the box to its place.</summary>
     private void Jump(UIRect item)

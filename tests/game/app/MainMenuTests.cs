@@ -125,6 +125,27 @@ public sealed class MainMenuTests : GameTest
         Assert.False(Stage.Pointers.Locked);
     }
 
+    /// <summary>On the way back from a level the menu's own counters aren't there yet.</summary>
+    [Fact]
+    public void TheCoinsOfAWonStageAreCountedInView()
+    {
+        GamePrefs.SetMaxLevel(30);
+        GamePrefs.StartChallenge(GamePrefs.CurrentChallengeType = ChallengeType.Rush);
+        (RushManager.CurrentLevel, RushManager.NextLevel, MainGame.LevelType) = (5, 6, LevelType.Rush);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        for (int i = 0; i < 80 && PanelHelper.GetPopup<IReward>(autoSpawn: false) is not { IsOpened: true }; i++)
+            Press(Key.Return);
+        Pass(24);
+        int landed = 0;
+        Messenger.AddListener<ItemType, int>(EventID.ItemChanged, (item, amount) => landed += item == ItemType.Coin ? amount : 0);
+        Press(Key.Return);
+        for (int i = 0; i < 40 && landed == 0; i++)
+            Pass(1);
+        Assert.InRange(landed, 1, GamePrefs.Coins);
+        Vector3 counter = CollectItemRewards.Find(ItemType.Coin)!.Target.Position;
+        Assert.True(Camera.Main!.Bounds.Contains(new Vector2(counter.X, counter.Y)));
+    }
+
     [Fact]
     public void WhoPlayedBeforeThereWereNamesHearsOfThemOnce()
     {

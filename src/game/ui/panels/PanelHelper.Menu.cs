@@ -31,6 +31,10 @@ public static partial class PanelHelper
         GetInstanceInScene<ISagaIcon>()?.SagaIcon(typePopupControl)?.Get<T>();
 
     /// <summary>Both challenges, in the place of the menu's panel.</summary>
-    public static void ShowChallengePopup(Callback? onClose = null) =>
-        HidePopupMainMenu(() => OpenPopup<IPopupChallenge>(() => ShowPopupMainMenu(onClose)));
+    public static void ShowChallengePopup(Callback? onClose = null) => HidePopupMainMenu(() =>
+    {
+        // On the way back from a level it hasn't been shown yet: gifts would fly to its counters, beyond the edge of the screen.
+        SetActiveMainMenu(false);
+        OpenPopup<IPopupChallenge>(() => ShowPopupMainMenu(onClose));
+    });
 }

@@ -24,6 +24,28 @@ public sealed class PopupTests : PopupTest
 
     private void Say(string name) => PanelHelper.ShowPopupConfirm(name, "", "ok", Hear(name + " ok"), Hear(name + " closed"));
 
+    /// <summary>The map behind that of a challenge has let its pictures go: it came back without land.</summary>
+    [Fact]
+    public void WhatWasHiddenForLongIsNotSeenBeforeItsPicturesAreThere()
+    {
+        PanelHelper.OpenPopup<IPopupChallenge>();
+        Pass(16);
+        using var window = new MemoryDisplay(405, 720) { Live = true };
+        Stage.Step(0.125f, window);
+        // Any picture that isn't there. It doesn't come, because nothing is drawn from now on.
+        Assert.Contains(Stage.Pictures.Names, static name =>
+        {
+            Stage.Pictures.Preload([name]);
+            return !Stage.Pictures.ReadyNow;
+        });
+        PanelHelper.ClosePopup<IPopupChallenge>();
+        Pass(6);
+        Assert.Equal(1, LeftShade.Rest);
+        // Nobody waits for a broken disk.
+        Pass(8);
+        Assert.Equal(0, LeftShade.Rest);
+    }
+
     /// <summary>Somebody presses "Buy" and Escape at once.</summary>
     [Fact]
     public void WhoeverClosesAPopupHearsOfItAlsoWhenItHidesItself()

@@ -13,6 +13,9 @@ internal sealed class LeftShade : Component
 
     private const float FadeTime = 0.15f;
 
+    /// <summary>How long a slow disk may keep it from fading.</summary>
+    private const float LongestWait = 1;
+
     private static LeftShade? _last;
 
     private Image _image = null!;
@@ -29,6 +32,9 @@ internal sealed class LeftShade : Component
 
     /// <summary>What the leaver was opened for isn't over, and another popup has made room for it.</summary>
     private bool AwaitsPopup => _leaver is { IsOpened: true } && PoolManager.Instance.HasHidden(_leaver);
+
+    /// <summary>It hides everything, and what is behind it was out of sight so long that its pictures have to come again.</summary>
+    private bool AwaitsPictures => _image.Color.A >= 1 && _patience > -LongestWait && !Stage.Pictures.ReadyNow;
 
     /// <param name="leaver">It lies below this popup, and all others.</param>
     /// <param name="color">How dark it is at most.</param>
@@ -72,7 +78,7 @@ internal sealed class LeftShade : Component
 
     protected override void OnFrame()
     {
-        if (_isKept || AwaitsPopup || (_patience -= Stage.Time.UnscaledDelta) > 0)
+        if (_isKept || AwaitsPopup || (_patience -= Stage.Time.UnscaledDelta) > 0 || AwaitsPictures)
             return;
         float alpha = _image.Color.A - _depth * Stage.Time.UnscaledDelta / FadeTime;
         _image.Color = _image.Color.WithAlpha(MathF.Max(alpha, 0));

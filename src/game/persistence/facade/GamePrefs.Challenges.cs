@@ -155,8 +155,8 @@ public static partial class GamePrefs
         var left = KeyValueList.Deserialize(Data.LeftChallenge.Value);
         var run = new ChallengeSaveData("");
         run.Deserialize(left.GetValue(LeftRunKey));
-        // Where nothing runs any more, one that a wrong clock has begun is better than a new one.
-        return run.EndTime.Value > TimeHelper.CurrentDateTime && (CurrentChallengeEnded || !run.EndTime.IsWrong) ? left : null;
+        // Where nothing runs any more, one that a wrong clock has begun is better than a new one, if something was won in it.
+        return run.EndTime.Value > TimeHelper.CurrentDateTime && (!run.EndTime.IsWrong || CurrentChallengeEnded && run.NextLevel.Value > 1) ? left : null;
     }
 
     private static bool IsOn(ChallengeType type, ChallengeFlags flag) => GetBit(GetChallengeSaveData(type).Flags, (int)flag);

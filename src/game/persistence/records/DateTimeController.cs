@@ -138,8 +138,11 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
         // What one clock gives and adds to goes together: if it was wrong, what there was before all of it counts again.
         if (meaning != DateMeaning.GoodTime || !_isNew || (TimeHelper.Origin - _origin).Duration() > _unnoticed)
             (_former, _formerWait) = (_begun + _wait ?? _last, _wait);
+        // What is added to a good time that still runs goes on with it, when the clock comes back to where that began.
+        bool isAdded = meaning == DateMeaning.GoodTime && (_begun ?? _last - _wait) + _wait > now;
+        TimeSpan lag = isAdded ? _last - _wait - _begun ?? _lag : default;
+        _lag = !IsGood ? default : lag > TimeHelper.Behind ? lag : TimeHelper.Behind;
         _last = Stored;
-        _lag = IsGood ? TimeHelper.Behind : default;
         _begun = null;
         _wait = Stored - now is { } wait && wait > TimeSpan.Zero ? wait : TimeSpan.Zero;
         // A day that lies behind was told by another clock.

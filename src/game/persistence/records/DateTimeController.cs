@@ -135,8 +135,11 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
     protected override void OnChanged()
     {
         DateTime now = TimeHelper.CurrentDateTime;
-        // What one clock gives and adds to goes together: if it was wrong, what there was before all of it counts again.
-        if (meaning != DateMeaning.GoodTime || !_isNew || (TimeHelper.Origin - _origin).Duration() > _unnoticed)
+        // What one clock gives and adds to goes together: if it was wrong, what there was before all of it counts again. Nobody knows at another start
+        // whether it is the same clock: there the longer one is kept.
+        bool keepsFormer = meaning == DateMeaning.GoodTime
+            && (_former != null && _formerWait > _wait || _isNew && (TimeHelper.Origin - _origin).Duration() <= _unnoticed);
+        if (!keepsFormer)
             (_former, _formerWait) = (_begun + _wait ?? _last, _wait);
         // What is added to a good time that still runs goes on with it, when the clock comes back to where that began.
         bool isAdded = meaning == DateMeaning.GoodTime && (_begun ?? _last - _wait) + _wait > now;

@@ -142,8 +142,9 @@ public sealed partial class DateTimeController(string key, Merge<DateTime?>? mer
         if (!keepsFormer)
             (_former, _formerWait) = (_begun + _wait ?? _last, _wait);
         // What is added to a good time that still runs goes on with it, when the clock comes back to where that began.
-        bool isAdded = meaning == DateMeaning.GoodTime && (_begun ?? _last - _wait) + _wait > now;
-        TimeSpan lag = isAdded ? _last - _wait - _begun ?? _lag : default;
+        DateTime? set = _last - _wait;
+        bool isAdded = meaning == DateMeaning.GoodTime && (_begun ?? set) + _wait > now;
+        TimeSpan lag = isAdded ? set - _begun ?? _lag : default;
         _lag = !IsGood ? default : lag > TimeHelper.Behind ? lag : TimeHelper.Behind;
         _last = Stored;
         _begun = null;

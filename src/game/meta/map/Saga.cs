@@ -18,6 +18,9 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
     /// <summary>So many notches of the wheel at once are the keys for the first and the last place.</summary>
     private const float WholeWay = 1000;
 
+    /// <summary>How long a slow disk may keep a way to far levels from beginning.</summary>
+    private const float LongestWait = 1;
+
     /// <summary>So many levels further ahead the map is looked at in windows that are shaped like a tablet.</summary>
     private const int TabletLevels = 2;
 
@@ -154,7 +157,7 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
         float start = height + MathF.CopySign(RollSaga.LongestWay, -Transform.Position.Y - height);
         Zone.Preload(GetZoneAt(start - ZoneHeight / 2));
         Zone.Preload(GetZoneAt(start + ZoneHeight / 2));
-        while (!Stage.Pictures.ReadyNow)
+        for (float latest = Stage.Time.Passed + LongestWait; !Stage.Pictures.ReadyNow && Stage.Time.Passed < latest;)
             yield return null;
         // This one may come on the way.
         Zone.Preload(GetZoneAt(height));

@@ -78,14 +78,7 @@ public sealed partial class Info
     /// <summary>What a helper car does for the goal of the level.</summary>
     public static InfoController? CreateInfo(SpecialCarType car, TargetType targetType)
     {
-        string? name = car switch
-        {
-            SpecialCarType.Joker => "rainbow-bus",
-            SpecialCarType.Clown => "tow-truck",
-            SpecialCarType.PoliceCar => "police-car",
-            _ => null,
-        };
-        if (name == null)
+        if (car.ToPicture() is not { } name)
             return null;
         if (!targetType.IsTarget1Hit())
             return new InfoController(_skills.GetValueOrDefault((car, targetType), $"use-{name}"));

@@ -206,6 +206,7 @@ public sealed partial class MainGame
     private void OnActive()
     {
         _carsLastTurn = 0;
+        Cutscenes.Preload(Cars.InHand.SpecialCarType);
         SetInteractable(true);
         SetIdle(true);
         SetupHintBooster();

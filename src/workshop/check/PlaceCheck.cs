@@ -38,7 +38,8 @@ internal static class PlaceCheck
     /// <summary>The width of a level's button.</summary>
     private const float Button = 130;
 
-    public static IEnumerable<string> Run() => CheckLevels().Concat(CheckNames()).Concat(Read());
+    /// <summary>What several of them find is told once.</summary>
+    public static IEnumerable<string> Run() => CheckLevels().Union(CheckNames()).Union(Read());
 
     /// <summary>What stands in the wrong place, or belongs to none, is never seen, and nobody asks for it.</summary>
     private static IEnumerable<string> CheckNames()

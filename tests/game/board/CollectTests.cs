@@ -16,4 +16,13 @@ public sealed class CollectTests : GameTest
         Assert.False(level.Board.Cells[1, 2]!.HasObject());
         Assert.Equal(1, level.Goal);
     }
+
+    /// <summary>Nobody is given cars of a colour for which nothing on the board waits any more.</summary>
+    [Fact]
+    public void TheColourOfABombLeavesWithIt()
+    {
+        var level = new ScriptedLevel(LevelData.Deserialize("[b:9,c:9,e:0_1_9_0_0,g:2,h:5,i:[21_3|42_3_1|42_3_1|105_3|41|42_3_2|41|x|x|x]]"));
+        level.Deploy(0, 0, CarType.RedCar);
+        Assert.Equal(CarType.GreenCar, level.TakeNextCar());
+    }
 }

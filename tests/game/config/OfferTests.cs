@@ -116,7 +116,7 @@ public sealed class OfferTests : PlayerTest
         GamePrefs.SeasonPoints = 4;
         Assert.Equal((2, 8, true), Extras());
         Assert.False(SpecialEventManager.DoubleSeasonPoints);
-        PassHours(25 * 24);
+        PassHours(24 * 24);
         Assert.True(SpecialEventManager.DoubleSeasonPoints);
 
         static (int, int, bool) Extras() =>

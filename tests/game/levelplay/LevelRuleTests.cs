@@ -292,11 +292,15 @@ public sealed class LevelRuleTests : GameTest
             MainGame.SetBeginItem(BeginItemType.DoubleMana, true);
             MainGame.SetBeginItem(BeginItemType.NextCar, true);
             MainGame.SetBeginItem(BeginItemType.NextCar, false);
-        });
+        }, played: "[b:9,c:9,e:1_0_0_0_0,f:1_0_0,g:1,h:4,i:[21_3|42_3_1|42_3_1|41],o:6]");
         Pass(8);
         Assert.Equal((Level.StartMoves + Configs.MovesPerItemAddmoves, true), (Level.RemainingMoves, Level.HasDoubleMana));
         Assert.NotEqual(CarType.None, Level.CurrentCarType);
         Assert.False(MainGame.HasBeginItem(BeginItemType.AddMove));
+        // Three cars bring the six sparks that this garage wants.
+        Level.Deploy(0, 0);
+        Pass(80);
+        Assert.Equal(CarType.Joker, Level.CurrentCarType);
     }
 
     [Fact]

@@ -105,6 +105,17 @@ public sealed class StoreChoiceTests : PlayerTest
         Assert.Equal("coin_299|coin_299", _account.Get<string>("l5"));
     }
 
+    /// <summary>Whoever has won more on another machine keeps it.</summary>
+    [Fact]
+    public void ARecordWithLessCoinsTakesNoneFromTheAccount()
+    {
+        Switch(read: true, write: true);
+        GamePrefs.Coins = 500;
+        Record.Coins.Value = 300;
+        GamePrefs.CopyTo(_account);
+        Assert.Equal(500, GamePrefs.Coins);
+    }
+
     /// <summary>Whoever reports a problem is to get an answer, also later.</summary>
     [Fact]
     public void TheAccountKeepsEachAddressOnceAsShipped()

@@ -15,12 +15,18 @@ internal sealed class SoftFocus
     /// <summary>How far a point spreads, in parts of the window's height.</summary>
     private const float Reach = 0.008f;
 
+    /// <summary>Frames between two pictures while nothing else is to be seen: what moves there is hardly noticed, and would keep the machine busy.</summary>
+    private const int Rest = 60;
+
     private readonly FrameNotes _notes = new();
     private readonly SKPaint _blur = new();
     private SKSurface? _surface;
     private (int Width, int Height, GRContext? OpenGL) _kind;
     private Texture? _picture;
     private ulong _shown;
+
+    /// <summary>For how many frames it has been shown.</summary>
+    private int _age;
 
     /// <summary>Leads what the painter notes into the small picture, until <see cref="End"/>.</summary>
     public void Begin(Painter painter, Display display, Color background)
@@ -35,9 +41,9 @@ internal sealed class SoftFocus
     public void End(Painter painter, float factor)
     {
         _notes.End();
-        if (_picture == null || _notes.Key != _shown)
-            _picture = Paint();
-        _shown = _notes.Key;
+        _age++;
+        if (_picture == null || _notes.Key != _shown && (factor < 1 || _age > Rest))
+            (_picture, _shown, _age) = (Paint(), _notes.Key, 0);
         painter.GoOn();
         painter.Aim(Matrix3x2.Identity);
         painter.Quad(

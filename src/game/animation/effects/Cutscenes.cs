@@ -52,6 +52,19 @@ internal static class Cutscenes
     public static readonly Template PoliceCar = Create("PoliceCar", "police-car", new(-1, -131), new(-166, -106), (_, body) =>
         Blink(Add(body, "police-car-lamp-red", new(-88, 190), 4), Add(body, "police-car-lamp-blue", new(-2, 198), 4)));
 
+    /// <summary>Loads the pictures of an entrance as soon as the player has the car. Else it would come in pieces.</summary>
+    /// <param name="car">None for a car that has no entrance.</param>
+    public static void Preload(SpecialCarType car)
+    {
+        if (car.ToPicture() is not { } name)
+            return;
+        Stage.Pictures.PreloadForLater(() =>
+        {
+            foreach (string part in (ReadOnlySpan<string>)[name, $"field-{name}", "bar", "speed-lines"])
+                Stage.Pictures.Preload($"effects/cutscene-{part}");
+        });
+    }
+
     /// <param name="clip">Its movement.</param>
     /// <param name="car">The beginning of its pictures' names.</param>
     /// <param name="under">Where shadow and far wheels lie, seen from the middle of the body.</param>

@@ -115,7 +115,7 @@ public static class TitleScene
         }
         SpriteRenderer plane = Show("plane", "title-plane", new Vector2(1290 + PlaneSpeed * seconds, 560), 3);
         plane.CrossesWindow = true;
-        plane.Object.Add<Drift>(drift => (drift.Speed, drift.Pause) = (PlaneSpeed / 100, 12));
+        plane.Object.Add<Drift>().Speed = PlaneSpeed / 100;
         plane.Object.Add<Sway>();
     }
 }

@@ -33,6 +33,15 @@ public static partial class ExtensionMethods
 
     public static CarType ToCarType(this SpecialCarType car) => car == SpecialCarType.None ? CarType.None : _specialCars[(int)car];
 
+    /// <summary>Its name in those of pictures and demonstrations.</summary>
+    public static string? ToPicture(this SpecialCarType car) => car switch
+    {
+        SpecialCarType.Joker => "rainbow-bus",
+        SpecialCarType.Clown => "tow-truck",
+        SpecialCarType.PoliceCar => "police-car",
+        _ => null,
+    };
+
     public static EntityType ToEntityType(this SpecialCarType car) => car switch
     {
         SpecialCarType.Joker => EntityType.Joker,

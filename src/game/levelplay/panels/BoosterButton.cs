@@ -84,6 +84,7 @@ public sealed class BoosterButton : Component
     public void OnSelected(bool isTutorial = false)
     {
         Stage.Sound.Play($"Select{SpecialCarType}");
+        Cutscenes.Preload(SpecialCarType);
         SetSortingOrderAboveOverlay();
         _info.SetActive(false);
         _cancel.SetActive(!isTutorial);

@@ -151,16 +151,23 @@ public sealed partial class Saga : SagaBehaviour, IMainSaga, ILevelMap
             _roll.GoToPosition(-height, callback, speed);
     }
 
-    /// <summary>Waits for the land where such a way begins. Else the levels would stand in the dark at first.</summary>
+    /// <summary>Waits for the land where such a way begins. Else the levels would stand in water at first.</summary>
     private IEnumerator<Wait?> GoFar(float height, Callback? callback, float speed)
     {
-        float start = height + MathF.CopySign(RollSaga.LongestWay, -Transform.Position.Y - height);
+        // Until then only the player moves the map.
+        _roll.SetPosition(Transform.Position.Y);
+        float here = Transform.Position.Y;
+        float start = height + MathF.CopySign(RollSaga.LongestWay, -here - height);
         Zone.Preload(GetZoneAt(start - ZoneHeight / 2));
         Zone.Preload(GetZoneAt(start + ZoneHeight / 2));
         for (float latest = Stage.Time.Passed + LongestWait; !Stage.Pictures.ReadyNow && Stage.Time.Passed < latest;)
             yield return null;
         // This one may come on the way.
         Zone.Preload(GetZoneAt(height));
-        _roll.GoToPosition(-height, callback, speed);
+        // A player who has done so goes their own way.
+        if (Transform.Position.Y == here)
+            _roll.GoToPosition(-height, callback, speed);
+        else
+            callback?.Invoke();
     }
 }

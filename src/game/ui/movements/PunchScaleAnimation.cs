@@ -2,8 +2,8 @@ using Tesmer;
 
 namespace Brenvik;
 
-/// <summary>A tip bubble: it pops up with a wobble, and the next touch anywhere lets it burst.</summary>
-public sealed class PunchScaleAnimation : Component
+/// <summary>A tip bubble: it pops up with a wobble, and the next touch anywhere lets it burst, like Escape and Enter.</summary>
+public sealed class PunchScaleAnimation : Component, IKeyListener
 {
     private const float PunchScaleRate = 0.1f;
     private const float DurationPunch = 0.8f;
@@ -51,6 +51,8 @@ public sealed class PunchScaleAnimation : Component
         }
     }
 
+    public void OnKeyPress(Key key) => Burst();
+
     /// <param name="force">Lets a touch end it even while it still grows.</param>
     public void OnScaleUp(Callback? onComplete = null, bool force = false)
     {
@@ -60,6 +62,7 @@ public sealed class PunchScaleAnimation : Component
             return;
         }
         (Showing, _canHide) = (true, force);
+        KeyManager.AddListener(this);
         _movement.Kill();
         _target.LocalScale = Vector3.Zero;
         _target.Object.SetActive(true);
@@ -78,6 +81,7 @@ public sealed class PunchScaleAnimation : Component
             return;
         }
         _canHide = false;
+        KeyManager.RemoveListener(this);
         _movement.Kill();
         _movement = Tween.Sequence(this)
             .Append(Tween.Scale(_target, _currentScale * BurstScale, DurationScale))
@@ -96,13 +100,20 @@ public sealed class PunchScaleAnimation : Component
         if (!Showing)
             return;
         _movement.Kill();
+        KeyManager.RemoveListener(this);
         (Showing, OnHideComplete) = (false, null);
         _target.Object.SetActive(false);
     }
 
     protected override void OnFrame()
     {
-        if (!Showing || !_canHide || Stage.Input.Touches is not [{ Phase: TouchPhase.Began }, ..])
+        if (Stage.Input.Touches is [{ Phase: TouchPhase.Began }, ..])
+            Burst();
+    }
+
+    private void Burst()
+    {
+        if (!Showing || !_canHide)
             return;
         OnScaleDown(() =>
         {

@@ -63,7 +63,7 @@ public sealed class CloudTests : GameTest
         Synchronize();
         Record.Coins.Value = 70;
         // The other machine earned 50 meanwhile.
-        _shelf.Copy = _shelf.Copy!.Replace("a5:100", "a5:150").Replace("]", ",v2:5]");
+        _shelf.Copy = _shelf.Copy!.Replace("y:[", "y:[Other:5|a5_50,");
         Assert.Equal(SyncResult.DataChanged, Synchronize());
         Assert.Equal((120, "120"), (Record.Coins.Value, _shelf.Get("a5")));
     }
@@ -79,7 +79,7 @@ public sealed class CloudTests : GameTest
         Record.Coins.Value = 100;
         Synchronize();
         GameDataManager.SaveLocal();
-        _shelf.Copy = _shelf.Copy!.Replace("a5:100", "a5:150").Replace("]", ",v2:5]");
+        _shelf.Copy = _shelf.Copy!.Replace("y:[", "y:[Other:5|a5_50,");
 
         Start(folder);
         if (isLater)

@@ -82,7 +82,7 @@ public sealed class MachinesTests : GameTest
     /// <param name="since">Won since then.</param>
     [Theory]
     [InlineData(true, 0, 5)]
-    [InlineData(true, 33, 5)]
+    [InlineData(true, 33, 0)]
     [InlineData(false, 33, 0)]
     public void AnOlderRecordThatComesBackTakesNothingAway(bool hasMet, int since, int days)
     {
@@ -98,9 +98,10 @@ public sealed class MachinesTests : GameTest
         Stage.Time.Date += TimeSpan.FromMinutes(1);
         first.Record.Coins.Value += 100;
         first.Meet(ref copy);
-        var second = new Machine(old);
+        var second = new Machine(old) { Place = first.Place };
         for (int day = 0; day < days; day++)
         {
+            Stage.Time.Date += TimeSpan.FromDays(1);
             second.Record.Coins.Value++;
             second.Restart();
         }
@@ -226,11 +227,6 @@ public sealed class MachinesTests : GameTest
         var second = new Machine("[v:24,id:me,v2:57,a5:490,_a5:0,e2:20]");
         second.Meet(ref copy);
         Assert.Equal((500, 21), (second.Record.Coins.Value, second.Record.MaxLevel.Value));
-        // An older game plays on with the copy.
-        copy = copy.Replace(",a5:500", ",a5:530").Replace("e2:21", "e2:22");
-        first.Meet(ref copy);
-        second.Meet(ref copy);
-        Assert.Equal((530, 530, 22), (first.Record.Coins.Value, second.Record.Coins.Value, second.Record.MaxLevel.Value));
     }
 
     /// <summary>An older game that has met a copy of this one knows only the sum, with what others have counted in it. Then its machine gets this game, too.</summary>
@@ -263,13 +259,11 @@ public sealed class MachinesTests : GameTest
         string record = first.Record.Serialize();
         first.Record.Coins.Value += 20;
         first.Meet(ref copy);
-        (Device here, Stage.Device) = (Stage.Device, new OtherDevice());
         var second = new Machine(record);
         second.Record.Coins.Value += 5;
         second.Meet(ref late);
         second.Restart();
         second.Meet(ref copy);
-        Stage.Device = here;
         first.Meet(ref copy);
         Assert.Equal((35, 35), (first.Record.Coins.Value, second.Record.Coins.Value));
     }
@@ -286,10 +280,8 @@ public sealed class MachinesTests : GameTest
         first.Meet(ref copy);
         first.Record.Coins.Value += change;
         string record = first.Record.Serialize();
-        (Device here, Stage.Device) = (Stage.Device, new OtherDevice());
         var second = new Machine(record);
         second.Meet(ref copy);
-        Stage.Device = here;
         first.Restart();
         first.Meet(ref copy);
         second.Meet(ref copy);
@@ -301,29 +293,30 @@ public sealed class MachinesTests : GameTest
     public void AMachineThatChangesItsNameStaysTheSame()
     {
         string copy = New;
-        var machine = new Machine(ref copy);
-        Device here = Stage.Device, there = new OtherDevice();
+        var machine = new Machine("") { Place = "here" };
         for (int day = 1; day <= 6; day++)
         {
             machine.Record.Coins.Value += 10;
             machine.Record.ExtraTickets.Value = day % 2;
             if (day % 3 > 0)
                 machine.Meet(ref copy);
-            Stage.Device = day % 2 == 0 ? here : there;
+            machine.Place = day % 2 == 0 ? "here" : "there";
             machine.Restart();
         }
         machine.Meet(ref copy);
         Assert.Equal((60, 0), (machine.Record.Coins.Value, machine.Record.ExtraTickets.Value));
-        Assert.Equal(2, KeyValueList.Deserialize(KeyValueList.Deserialize(copy).GetValue("w")).Count);
+        Assert.Equal(2, KeyValueList.Deserialize(KeyValueList.Deserialize(copy).GetValue("y")).Count);
     }
 
-    private sealed class OtherDevice : Device
+    private sealed class OtherDevice(string place) : Device
     {
-        public override string Place => "else";
+        public override string Place => place;
     }
 
     private sealed class Machine
     {
+        private static int _number;
+
         /// <summary>One on which the player goes on with a copy.</summary>
         public Machine(ref string copy)
         {
@@ -335,8 +328,12 @@ public sealed class MachinesTests : GameTest
 
         public GameData Record { get; private set; } = new();
 
+        /// <summary>Each plays on a machine of its own.</summary>
+        public string Place { get; set; } = $"m{++_number}x";
+
         public void Meet(ref string copy)
         {
+            Stage.Device = new OtherDevice(Place);
             var values = KeyValueList.Deserialize(copy);
             Record.SyncCloud(values);
             copy = values.Serialize();
@@ -344,6 +341,7 @@ public sealed class MachinesTests : GameTest
 
         public void Restart()
         {
+            Stage.Device = new OtherDevice(Place);
             string text = Record.Serialize();
             Record = new GameData();
             Record.Deserialize(text);

@@ -28,6 +28,7 @@ public sealed class RecordTests : GameTest
             Since = Number("s", merge: Smaller, otherwise: 24);
             End = Date("e", merge: Larger);
             Stars = Add(new LevelArrayController("c", 25, -1));
+            Add(new Machines("y", [Coins]));
         }
     }
 
@@ -153,7 +154,6 @@ public sealed class RecordTests : GameTest
 
         // This time it arrives, while the player earns 5 more.
         record.Coins.Value += 5;
-        record.OnCloudStored();
         Assert.StartsWith("[a:120,_a:5,", record.Serialize());
         record.SyncCloud(copy, localLatest: true);
         Assert.Equal((125, 125), (record.Coins.Value, copy.GetInt("a", 0)));

@@ -86,6 +86,25 @@ public sealed class AccountTests : PlayerTest
         Play("b", () => Assert.Equal(120, GamePrefs.Coins));
     }
 
+    /// <summary>Both games are open. Each sends its part while the other one goes on.</summary>
+    [Fact]
+    public void WhatIsEarnedOnTwoMachinesAtOnceAddsUp()
+    {
+        Play("a", () => GamePrefs.Coins = 40);
+        Play("b", () =>
+        {
+            string list = Ask("y");
+            GamePrefs.Coins += 7;
+            Settle();
+            _server.Answer("/SetUDs2", Encoding.UTF8.GetBytes($$$"""{"uid":"U1","kvs":{"b":"45","y":"{{{list[..^1]}}},Other:5|b_5]"}}"""));
+            GamePrefs.Coins += 1;
+            Settle();
+            Assert.Equal((53, "53"), (GamePrefs.Coins, Ask("b")));
+        });
+
+        string Ask(string key) => _server.Answer("/GetUDs", Encoding.UTF8.GetBytes($$"""{"uid":"U1","keys":["{{key}}"]}""")).Text.Split('"')[3];
+    }
+
     [Fact]
     public void WhoSignsInLateMeetsTheServerThen()
     {
@@ -258,11 +277,11 @@ public sealed class AccountTests : PlayerTest
 
     /// <summary>A server that has lost its mind must not take the player's coins with it.</summary>
     [Theory]
-    [InlineData("\"no number\"", 107)]
-    [InlineData("null", 107)]
-    [InlineData("{}", 107)]
-    [InlineData("2147483647", int.MaxValue)]
-    public void WhatTheServerSaysOfCoinsMustBeANumber(string there, int coins)
+    [InlineData("\"no number\"")]
+    [InlineData("null")]
+    [InlineData("{}")]
+    [InlineData("2147483647")]
+    public void WhateverTheServerSaysOfCoinsTheyStay(string there)
     {
         Play("a", () => GamePrefs.Coins = 100);
         _manner = Manner.IsAway;
@@ -270,7 +289,7 @@ public sealed class AccountTests : PlayerTest
         _manner = Manner.Answers;
         _server.Answer("/SetUDs2", Encoding.UTF8.GetBytes($$$"""{"uid":"U1","kvs":{"b":{{{there}}}}}"""));
         foreach (string machine in (string[])["a", "b", "a"])
-            Play(machine, () => Assert.Equal(coins, GamePrefs.Coins));
+            Play(machine, () => Assert.Equal(107, GamePrefs.Coins));
     }
 
     /// <summary>A whole start on a machine: it meets the server, somebody plays, and it ends.</summary>

@@ -52,7 +52,7 @@ public sealed class MachineTests : StageTest
     public void CoinsAddUpWhoeverWasAwayForAWeek()
     {
         Play("a", _port, "have Coins 100");
-        Assert.Matches("""/SetUDs2 {"uid":"u1","kvs":{"b":"100","cgt":"02/03/2026 10:[\d:]+","clt":"02/03/2026 10:[\d:]+"}}""", _asked.ToString());
+        Assert.Matches("""/SetUDs2 {"uid":"u1","kvs":{"b":"100","y":"[^"]+","cgt":"02/03/2026 10:[\d:]+","clt":"02/03/2026 10:[\d:]+"}}""", _asked.ToString());
         Play("b", _port);
         Play("b", FindPort(), "have Coins 130");
         _date = _date.AddDays(7);

@@ -45,7 +45,7 @@ public sealed class SharedCountTests : PlayerTest
                         machine.Restart();
                         break;
                     default:
-                        machine.GoOn(random.Next(8));
+                        machine.GoOn(arrives: random.Next(8) > 0);
                         break;
                 }
             }
@@ -68,7 +68,7 @@ public sealed class SharedCountTests : PlayerTest
             machines[0].Count("b", first);
             machines[1].Count("b", second);
             for (int step = 0; step < Steps; step++)
-                machines[order >> step & 1].GoOn(luck: 0);
+                machines[order >> step & 1].GoOn();
             foreach (int i in (int[])[0, 1, 1, 0, 1])
                 Join(machines[i], earned: 10);
             Join(machines[0], earned: 0);
@@ -83,7 +83,7 @@ public sealed class SharedCountTests : PlayerTest
         machine.Restart();
         machine.Count("b", earned);
         for (int i = 0; i < 3; i++)
-            machine.GoOn(luck: 0);
+            machine.GoOn();
     }
 
     private sealed class Machine
@@ -104,6 +104,7 @@ public sealed class SharedCountTests : PlayerTest
 
         public void Count(string key, int change)
         {
+            Stage.Preferences.Set("device id", _name);
             Counter(key).Value += change;
             _data.Save(_name);
         }
@@ -113,9 +114,6 @@ public sealed class SharedCountTests : PlayerTest
         {
             (_data, _read, _sent) = (new CommonData(), null, null);
             _data.Load(_name);
-            var devices = (GenericController<string>)_data.Find("q4")!;
-            if (!devices.Value.Contains(_name))
-                devices.Value += (devices.Value == "" ? "" : "|") + _name;
         }
 
         /// <summary>What it has sent comes to the server.</summary>
@@ -125,19 +123,15 @@ public sealed class SharedCountTests : PlayerTest
                 _server[key] = value;
         }
 
-        /// <summary>The next step of its talk with the server: it asks, it tells, it hears that it was heard.</summary>
-        /// <param name="luck">1 when what it tells never arrives, 2 when the answer gets lost, 3 when the answer comes too late to be kept.</param>
-        public void GoOn(int luck)
+        /// <summary>The next step of its talk with the server: it asks, it notes, it tells.</summary>
+        /// <param name="arrives">Whether what it tells does.</param>
+        public void GoOn(bool arrives = true)
         {
             Stage.Preferences.Set("device id", _name);
             if (_sent != null)
             {
-                if (luck != 1)
+                if (arrives)
                     Arrive();
-                if (luck is not (1 or 2))
-                    _data.OnSent();
-                if (luck != 3)
-                    _data.Save(_name);
                 _sent = null;
             }
             else if (_read == null)
@@ -146,7 +140,6 @@ public sealed class SharedCountTests : PlayerTest
             }
             else
             {
-                _data.Discovers(_read);
                 var copy = new ServerCopy(_read);
                 _data.Meet(copy);
                 _data.Save(_name);

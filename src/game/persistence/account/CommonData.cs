@@ -11,7 +11,7 @@ internal sealed class CommonData : UserDataGroup
 {
     private static readonly int _defaultLocalFlags = FlagHelper.CreateFlags(UserDataLocalFlags.SoundEnabled, UserDataLocalFlags.MusicEnabled);
 
-    private readonly PlainTextController _devices;
+    private readonly Machines _machines;
 
     public CommonData() : base("Common", GroupFlags.Common, "cgt", "clt")
     {
@@ -160,22 +160,17 @@ internal sealed class CommonData : UserDataGroup
         Add(new PlainTextController("q", AllItems)); // CloudID
         Add(new PlainTextController("q2", AllItems)); // OldUserID
         Add(new PlainTextController("q3", AllItems)); // Email
-        _devices = Add(new PlainTextController("q4", AllItems)); // DeviceID
+        Add(new PlainTextController("q4", AllItems)); // DeviceID
         Add(new PlainTextController("q5", AllItems)); // AppVersions
         Add(new PlainTextController("q6", AllItems)); // GiftCodes
+
+        _machines = Add(new Machines("y", [.. Items.OfType<ResourceIntController>()]));
     }
 
-    protected override bool IsShared => _devices.Value.Contains(JsonHelper.ItemSeparator);
+    public override void Disown() => _machines.Disown();
 
-    public override bool Discovers(Dictionary<string, string> values)
-    {
-        bool wasShared = IsShared;
-        _devices.Value = AllItems(_devices.Value, values.GetValueOrDefault(_devices.Key, ""), localLatest: true);
-        return IsShared && !wasShared;
-    }
-
-    protected override bool IsKnownTo(ServerCopy copy) =>
-        JsonHelper.SplitItems(copy.GetValue(_devices.Key) ?? "", JsonHelper.ItemSeparator).Contains(Helper.DeviceID);
+    /// <summary>The list of machines comes only with everything else.</summary>
+    protected override IEnumerable<string> KeysOf(PropertyController item) => item == _machines ? [] : base.KeysOf(item);
 
     private void Date(string key, Merge<DateTime?>? merge = null) => Add(new PlainDateController(key, merge));
 }

@@ -18,6 +18,9 @@ public sealed partial class UserData
     private readonly Countdown _retry = new(0, RetryDelay, RetryDelay, MaxRetryDelay);
     private bool _isSyncing;
 
+    /// <summary>The server's data as this machine left it.</summary>
+    private ServerCopy _copy = new([]);
+
     /// <summary>Nothing more is said to the server until the next start.</summary>
     private bool _staysHere;
 
@@ -57,9 +60,10 @@ public sealed partial class UserData
                 End(code.ToLoadCloudResult().ToSyncCloudResult());
             else if (values.GetValueOrDefault(RequiredVersionKey).ToInt(0) > CurrentVersion)
                 End(SyncCloudResult.RequireUpdateVersion);
-            else if (Array.Exists(groups, group => group.Discovers(values)) && flags != GroupFlags.All)
-                SyncCloud(flags, callback);
-            else if (Meet(groups, values) is { Count: > 0 } news)
+            // Another machine has been there. What it has counted comes only with everything.
+            else if (flags != GroupFlags.All && values.Any(value => _copy.GetValue(value.Key) != value.Value))
+                SyncCloud(GroupFlags.All, callback);
+            else if (Meet(groups, flags == GroupFlags.All ? new ServerCopy(values) : _copy) is { Count: > 0 } news)
                 Manager.Instance.StartRoutine(Send(groups, news, End));
             else
                 End(SyncCloudResult.None);
@@ -82,9 +86,10 @@ public sealed partial class UserData
     }
 
     /// <summary>Brings both together and answers what the server doesn't know yet.</summary>
-    private static Dictionary<string, string> Meet(UserDataGroup[] groups, Dictionary<string, string> values)
+    private Dictionary<string, string> Meet(UserDataGroup[] groups, ServerCopy copy)
     {
-        var copy = new ServerCopy(values);
+        _copy = copy;
+        copy.News.Clear();
         int coins = GamePrefs.Coins;
         foreach (UserDataGroup group in groups)
         {
@@ -101,11 +106,6 @@ public sealed partial class UserData
     private IEnumerator<Wait?> Send(UserDataGroup[] groups, Dictionary<string, string> news, Callback<SyncCloudResult> then)
     {
         yield return Wait.Until(() => !Array.Exists(groups, static group => group.IsDirty || group.IsSaving));
-        ServerHelper.SetUserData(_userID, news, news.Keys, code =>
-        {
-            if (code.IsNone())
-                Array.ForEach(groups, static group => group.OnSent());
-            then(code.ToSaveCloudResult().ToSyncCloudResult());
-        });
+        ServerHelper.SetUserData(_userID, news, news.Keys, code => then(code.ToSaveCloudResult().ToSyncCloudResult()));
     }
 }

@@ -120,7 +120,7 @@ public sealed partial class UserData : IUserData
         // What another account has taken already is no earnings of this one: the server knows better. What this one won while only the record was written is.
         if (record.CopiedData)
             foreach (UserDataGroup group in missing)
-                group.Agree();
+                group.Disown();
         record.CopiedData = true;
     }
 

@@ -3,26 +3,15 @@ namespace Tesmer.SavedGame;
 /// <summary>A part of the account's data that has a file of its own and meets its copy on the server by itself.</summary>
 internal abstract class UserDataGroup(string name, GroupFlags part, string globalTimeKey, string localTimeKey) : SaveData
 {
-    /// <summary>In the file: by which name this data counts among that of other machines.</summary>
-    private const string CounterKey = "counter";
-
-    /// <summary>In the file: this data met the server before the player had other machines.</summary>
-    private const string FirstKey = "first";
-
     /// <summary>In the file: this data has met the server's copy.</summary>
     private const string MetKey = "met";
-
-    private const int CounterLength = 8;
 
     private Dictionary<string, PropertyController>? _byKey;
     private Task<bool>? _saving;
     private string _globalTime = "";
     private string _localTime = "";
     private string _lastSent = "";
-    private string _counter = "";
-    private bool _isFirst;
     private bool _hasMet;
-    private bool _isUnderWay;
 
     public GroupFlags Part => part;
 
@@ -35,14 +24,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     public bool IsSaving => _saving is { IsCompleted: false };
 
     /// <summary>All keys that the server may have of this part, as far as this machine has to know them.</summary>
-    public IEnumerable<string> Keys => [.. Items.SelectMany(KeysOf), globalTimeKey, localTimeKey, .. IsShared ? SharedKeys : []];
-
-    /// <summary>The player has several machines, as far as this one knows.</summary>
-    protected virtual bool IsShared => false;
-
-    private IEnumerable<string> SharedKeys => Counts.Select(static item => item.CountsKey);
-
-    private IEnumerable<ResourceIntController> Counts => Items.OfType<ResourceIntController>();
+    public IEnumerable<string> Keys => [.. Items.SelectMany(KeysOf), globalTimeKey, localTimeKey];
 
     protected virtual IEnumerable<string> KeysOf(PropertyController item) => [item.Key];
 
@@ -63,7 +45,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
             record.Add(pair[0], pair[1]);
         Deserialize(record);
         (_globalTime, _localTime) = (record.GetString(globalTimeKey, ""), record.GetString(localTimeKey, ""));
-        (_counter, _isFirst, _hasMet) = (record.GetString(CounterKey, ""), record.GetBool(FirstKey, false), record.GetBool(MetKey, false));
+        _hasMet = record.GetBool(MetKey, false);
         (IsDirty, IsCloudDirty) = (false, false);
         return texts != null;
     }
@@ -92,8 +74,6 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         Write(record);
         record.Add(globalTimeKey, _globalTime);
         record.Add(localTimeKey, _localTime);
-        record.CheckAdd(CounterKey, _counter);
-        record.CheckAdd(FirstKey, _isFirst.ToInt());
         record.CheckAdd(MetKey, _hasMet.ToInt());
         var texts = new List<string>();
         record.Traverse((key, value) => texts.AddRange([key, value ?? ""]));
@@ -102,27 +82,14 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
 
     // The copy on the server
 
-    /// <summary>Hears of other machines.</summary>
-    /// <returns>Whether that is new. Then the server has more to say than it was asked for.</returns>
-    public virtual bool Discovers(Dictionary<string, string> values) => false;
-
-    /// <summary>Whether the copy knows this machine.</summary>
-    protected virtual bool IsKnownTo(ServerCopy copy) => false;
-
     /// <summary>Makes this part and its copy the same. What the copy gets has to be sent.</summary>
     public void Meet(ServerCopy copy)
     {
-        copy.HasMet = _hasMet;
-        if (IsShared)
-            Share(copy);
-        else
-            _isFirst = true;
         int known = copy.News.Count;
         SyncCloud(copy, IsLocalLater(copy));
         IsDirty |= !_hasMet;
         _hasMet = true;
-        _isUnderWay = copy.News.Count > known;
-        if (!_isUnderWay)
+        if (copy.News.Count == known)
             return;
         _lastSent = TimeHelper.CurrentDateTime.ToString2();
         copy.SetString(globalTimeKey, GlobalNow);
@@ -130,38 +97,8 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         IsDirty = true;
     }
 
-    /// <summary>From now on this machine counts under a name of its own.</summary>
-    private void Share(ServerCopy copy)
-    {
-        if (_counter == "")
-        {
-            bool isKnown = IsKnownTo(copy), isOverlooked = _isFirst && !isKnown;
-            _counter = (isOverlooked ? ResourceIntController.OverlookedMark : "") + Guid.NewGuid().ToString("N")[..CounterLength];
-            if (_isFirst)
-                foreach (ResourceIntController count in Counts)
-                    count.Claim(copy, isOverlooked);
-            _isFirst &= isKnown;
-        }
-        (copy.Counter, copy.IsFirst) = (_counter, _isFirst);
-    }
-
-    /// <summary>What was sent has arrived.</summary>
-    public void OnSent()
-    {
-        if (!_isUnderWay)
-            return;
-        bool hasNews = IsCloudDirty;
-        OnCloudStored();
-        (_isUnderWay, IsDirty, IsCloudDirty) = (false, true, hasNews);
-    }
-
-    /// <summary>Counts nothing of this as news for the server.</summary>
-    public void Agree()
-    {
-        WriteCloud(new KeyValueList());
-        OnCloudStored();
-        (_counter, _isFirst) = ("", false);
-    }
+    /// <summary>Counts nothing of this as earned here.</summary>
+    public virtual void Disown() { }
 
     private static string GlobalNow => TimeHelper.GlobalDateTimeByStart?.ToString2() ?? "";
 
@@ -189,7 +126,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         foreach (PropertyController item in Items)
         {
             byKey[item.Key] = item;
-            item.Changed = () => (IsDirty, IsCloudDirty) = (true, IsCloudDirty || !item.LocalOnly);
+            item.Changed += () => (IsDirty, IsCloudDirty) = (true, IsCloudDirty || !item.LocalOnly);
         }
         return byKey;
     }

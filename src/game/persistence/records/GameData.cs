@@ -29,7 +29,7 @@ public sealed partial class GameData : SaveData
     public readonly IntController UserNameType, AvatarID, AvatarBorderID, PreviewAvatarBorderID, BoughtAvatar, NewAvatar, BoughtAvatarBorder, NewAvatarBorder;
 
     // What is earned and spent
-    public readonly CountController Coins, ExtraLives, ExtraTickets, Jokers, Clowns, PoliceCars, ChangeCars, NextCars, AddMoves, DoubleManas, BrainOutTickets;
+    public readonly ResourceIntController Coins, ExtraLives, ExtraTickets, Jokers, Clowns, PoliceCars, ChangeCars, NextCars, AddMoves, DoubleManas, BrainOutTickets;
     public readonly IntController FreeLives, ExtraMaxLives, FreeTickets;
     public readonly DateTimeController FreeLifeNextTime, FreeLifeVideoNextTime, UnlimitedLivesEndTime, FreeTicketNextTime;
 
@@ -47,7 +47,7 @@ public sealed partial class GameData : SaveData
     public readonly LongController UnlockFunctions;
 
     // Gifts
-    public readonly CountController Stars, StartRewardStars, PiggyCoins;
+    public readonly ResourceIntController Stars, StartRewardStars, PiggyCoins;
     public readonly IntController CountStarChest, CountFreeSpin, CountPaidSpin, IsClaimedHalfPiggy, IsClaimedFullPiggy, WelcomeBackCount, ClaimWelcomeLevelReward;
     public readonly IntController DayOfDailyRewards, LastDayGetDailyRewards, CountWeek, ClaimedDailyRewards, ClaimedStartRewards, ClaimedPremiumReward, IndexPremiumReward;
     public readonly DateTimeController NextOpenPiggyTime, StarChestStartTime, FreeChestReadyTime, FreeLuckyCardReadyTime, FreeCoinsVideoStartTime, DailyGiftTime;
@@ -194,7 +194,7 @@ public sealed partial class GameData : SaveData
         BrainOutRewardedLevel = Number("l3", "r3", Larger);
         StartTimeShowLastOneTimeOfferInshop = Date("e74", "l21", Larger);
         _changes = Add(new ChangeTimes("x"));
-        _machines = Add(new Machines("w", [.. Items.OfType<CountController>()]));
+        _machines = Add(new Machines("y", [.. Items.OfType<ResourceIntController>()]));
         ChangedCallback = () => Dirty = true;
         foreach (PropertyController item in Items)
             if (!item.LocalOnly)
@@ -344,8 +344,6 @@ public sealed partial class GameData : SaveData
         if (MaxLevel.Value >= LevelUnlockFunctionTableAsset.Instance.UnlockLive && freeLives > 0)
             FreeLives.Value = freeLives;
     }
-
-    private new CountController Count(string key, string? userDataKey = null) => Add(new CountController(key) { UserDataKey = userDataKey });
 
     private bool Meet(PropertyController item, KeyValueList copy, bool localLatest)
     {

@@ -35,9 +35,6 @@ public abstract class PropertyController(string key, bool localOnly)
     /// <returns>Whether this one changed.</returns>
     public virtual bool TakeCloud(KeyValueList copy) => SyncCloud(copy, localLatest: false);
 
-    /// <summary>The copy in which this value was put is safe in its place.</summary>
-    public virtual void OnCloudStored() { }
-
     /// <summary>Puts the value into the account's data, if it has a place there.</summary>
     /// <param name="keepsLarger">Only when it is larger than the one that is there.</param>
     public virtual void CopyTo(IUserData userData, bool keepsLarger = false) { }

@@ -58,9 +58,6 @@ public abstract class SaveData
         return changed;
     }
 
-    /// <summary>The copy that was last written or made the same is safe in its place.</summary>
-    public void OnCloudStored() => _items.ForEach(item => item.OnCloudStored());
-
     protected virtual void Write(KeyValueList record)
     {
         foreach (PropertyController item in _items)
@@ -81,7 +78,7 @@ public abstract class SaveData
         return item;
     }
 
-    /// <summary>What the player earns and spends, on several machines.</summary>
+    /// <summary>What the player earns and spends, on several machines. The record needs <see cref="Machines"/> to bring it into copies.</summary>
     protected ResourceIntController Count(string key, string? userDataKey = null) =>
         Add(new ResourceIntController(key) { UserDataKey = userDataKey });
 

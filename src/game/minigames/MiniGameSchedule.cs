@@ -53,7 +53,7 @@ public static class MiniGameSchedule
     private static void Refresh()
     {
         DateTime now = TimeHelper.CurrentDateTime;
-        if (!GamePrefs.HasMiniGameBegun)
+        if (GamePrefs.MiniGameEndTime == null)
             (GamePrefs.MiniGameEndTime, _isFirst) = (now.AddSeconds(Configs.TimePlayMiniGame), true);
         else if (!(GamePrefs.MiniGameEndTime?.AddSeconds(Configs.TimeRestPlayMiniGame) > now))
             GamePrefs.NextMiniGame();

@@ -41,6 +41,7 @@ public sealed class TimeTests : GameTest
         GamePrefs.Init(new GameData());
         GamePrefs.InstallTime = TimeHelper.GlobalFirstOpenDateTime;
         Stage.Time.Date = _start;
+        GamePrefs.FollowClock();
         TimeHelper.Init();
         Assert.Equal(0, TimeHelper.DaysFromFirstOpen);
         Stage.Time.Date = _start.AddDays(1);

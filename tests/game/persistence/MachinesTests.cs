@@ -200,22 +200,6 @@ public sealed class MachinesTests : GameTest
         Assert.Contains(SeasonSaveData.ReadLeft(second.Record.LeftSeasons.Value), left => left.Points.Value == 3);
     }
 
-    /// <summary>A clock was a year behind for a start on one machine: who plays every day is welcomed back by none.</summary>
-    [Fact]
-    public void AStartWithAClockThatWasBehindElsewhereDoesntCount()
-    {
-        string copy = New;
-        var (first, second) = (new Machine(ref copy), new Machine(ref copy));
-        DateTime last = TimeHelper.CurrentDateTime.AddHours(-1);
-        first.Record.LastStartTime.Value = last;
-        first.Meet(ref copy);
-        second.Meet(ref copy);
-        first.Record.LastStartTime.Value = last.AddYears(-1);
-        first.Meet(ref copy);
-        second.Meet(ref copy);
-        Assert.Equal(last, second.Record.LastStartTime.Value);
-    }
-
     /// <summary>They knew nothing of machines: one number for all, and a counter of changes.</summary>
     [Fact]
     public void RecordsAndCopiesOfOlderGamesOpenWithAllThatIsInThem()

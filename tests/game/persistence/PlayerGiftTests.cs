@@ -68,16 +68,19 @@ public sealed class PlayerGiftTests : PlayerTest
     public void AWrongClockMakesNobodyWait(int daysThen, int daysNow)
     {
         PassHours(24 * daysThen);
-        GamePrefs.LastDayGetDailyRewards = daysThen;
+        TimeHelper.Init();
+        GamePrefs.LastDayGetDailyRewards = TimeHelper.DaysFromFirstOpen + 1;
         GamePrefs.SetNextFreeSpin();
         GamePrefs.AddUnlimitedLives(3600);
         Store();
         PassHours(24 * (daysNow - daysThen));
-        Assert.True(GamePrefs.IsNewDailyReward && GamePrefs.HasFreeSpin && GamePrefs.HasUnlimitedLives);
         PassHours(0.75);
         Assert.Equal("15m", GamePrefs.UnlimitedLivesValue);
         PassHours(0.5);
         Assert.False(GamePrefs.HasUnlimitedLives);
+        Assert.False(GamePrefs.IsNewDailyReward);
+        PassHours(23);
+        Assert.True(GamePrefs.IsNewDailyReward && GamePrefs.HasFreeSpin);
     }
 
     /// <summary>By how many hours a clock is wrong for a while, and whether the game is started anew meanwhile.</summary>
@@ -92,6 +95,9 @@ public sealed class PlayerGiftTests : PlayerTest
     [MemberData(nameof(WrongClocks))]
     public void AClockThatIsWrongForAWhileCostsNothing(double hours, bool isStarted)
     {
+        // One that is long over doesn't matter.
+        GamePrefs.AddUnlimitedLives(24 * 3600);
+        StartAgainAfterHours(72);
         GamePrefs.AddUnlimitedLives(4 * 3600);
         GamePrefs.SetNextFreeSpin();
         Set(hours);
@@ -99,7 +105,7 @@ public sealed class PlayerGiftTests : PlayerTest
         GamePrefs.AddUnlimitedLives(1800);
         Set(-hours);
         Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.UnlimitedLivesEndTime), 5 * 3600 - 1, 5 * 3600 + 1);
-        Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.FreeChestReadyTime), 12 * 3600 - 1, 12 * 3600);
+        Assert.True(TimeHelper.SecondsFromCurrent(GamePrefs.FreeChestReadyTime) <= 12 * 3600);
         Set(12.1);
         Assert.True(GamePrefs.HasFreeSpin && !GamePrefs.HasUnlimitedLives);
 
@@ -128,7 +134,7 @@ public sealed class PlayerGiftTests : PlayerTest
         Set(-hours);
         Set(hours);
         Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.UnlimitedLivesEndTime), 3 * 3600 - 1, 3 * 3600 + 1);
-        Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.FreeChestReadyTime), 0, 12 * 3600);
+        Assert.True(TimeHelper.SecondsFromCurrent(GamePrefs.FreeChestReadyTime) <= 12 * 3600);
 
         void Set(double change)
         {
@@ -157,21 +163,21 @@ public sealed class PlayerGiftTests : PlayerTest
         }
     }
 
-    /// <summary>A clock is wrong for a start, and the next run begins.</summary>
+    /// <summary>A clock is wrong for a start, and the next run begins. Early in the game that is another rally.</summary>
     [Theory]
-    [InlineData(48)]
-    [InlineData(-12)]
-    public void ARunGoesOnWhenOnlyAWrongClockHasEndedIt(double hours)
+    [InlineData(48, ChallengeType.Adventure)]
+    [InlineData(48, ChallengeType.Rush)]
+    [InlineData(-12, ChallengeType.Adventure)]
+    public void ARunGoesOnWhenOnlyAWrongClockHasEndedIt(double hours, ChallengeType next)
     {
         GamePrefs.StartChallenge(ChallengeType.Rush);
-        GamePrefs.CurrentChallengeLevel = 4;
+        (GamePrefs.CurrentChallengeLevel, GamePrefs.CurrentChallengeNextLevel) = (4, 4);
         StartAgainAfterHours(hours);
         GamePrefs.ReturnToChallenge();
         if (GamePrefs.CurrentChallengeEnded)
         {
-            GamePrefs.LeaveChallenge();
-            GamePrefs.CurrentChallengeType = ChallengeType.Adventure;
-            GamePrefs.StartChallenge(ChallengeType.Adventure);
+            GamePrefs.CurrentChallengeType = next;
+            GamePrefs.StartChallenge(next);
         }
         StartAgainAfterHours(1 - hours);
         GamePrefs.ReturnToChallenge();
@@ -205,19 +211,18 @@ public sealed class PlayerGiftTests : PlayerTest
         Assert.Equal(text, copy.Serialize());
     }
 
-    /// <summary>What was said to lie far ahead is waited for, and a clock that is right again finds everything as it was.</summary>
+    /// <summary>What was said to lie far ahead is waited for, and a clock that is right again finds good times as they were.</summary>
     [Fact]
     public void ARightClockIsBelieved()
     {
         GamePrefs.FreeChestReadyTime = Start.AddDays(99);
         GamePrefs.AddUnlimitedLives(3600);
+        Assert.False(GamePrefs.HasFreeSpin);
         Store();
         PassHours(-24 * 2250);
-        Assert.True(GamePrefs.HasFreeSpin && GamePrefs.HasUnlimitedLives);
-        PassHours(24 * 3250);
-        Assert.True(GamePrefs.HasFreeSpin && !GamePrefs.HasUnlimitedLives);
-        PassHours(-24 * 1000 + 0.5);
-        Assert.Equal((false, "30m"), (GamePrefs.HasFreeSpin, GamePrefs.UnlimitedLivesValue));
+        Assert.True(GamePrefs.HasUnlimitedLives);
+        PassHours(24 * 2250 + 0.5);
+        Assert.Equal("30m", GamePrefs.UnlimitedLivesValue);
     }
 
     [Fact]

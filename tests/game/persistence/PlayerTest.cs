@@ -22,7 +22,12 @@ public abstract class PlayerTest : GameTest
     /// <summary>What was announced, in its order.</summary>
     protected List<string> Heard { get; } = [];
 
-    protected static void PassHours(double hours) => Stage.Time.Date = TimeHelper.CurrentDateTime.AddHours(hours);
+    protected static void PassHours(double hours)
+    {
+        Stage.Time.Date = TimeHelper.CurrentDateTime.AddHours(hours);
+        // As in every frame.
+        GamePrefs.FollowClock();
+    }
 
     protected void Listen(params EventID[] events)
     {

@@ -128,6 +128,7 @@ public sealed class SavingTests : GameTest
         }
         Record.UnlimitedLivesEndTime.Value = TimeHelper.GetNextDateTime(48 * 3600);
         Stage.Time.Date = date.AddHours(5);
+        Record.FollowClock();
         Assert.Equal(48, (Record.UnlimitedLivesEndTime.Value - TimeHelper.CurrentDateTime)!.Value.TotalHours, 0.1);
     }
 

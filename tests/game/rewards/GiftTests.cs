@@ -39,7 +39,6 @@ public sealed class GiftTests : PopupTest
     [InlineData(-1, true)]
     [InlineData(0, false)]
     [InlineData(20, false)] // the clock was put back
-    [InlineData(4000, true)] // the clock was wrong on that day
     public void AMembershipGivesOnceADay(int lastGift, bool isDue)
     {
         (GamePrefs.DayReceivedMembershipRewards, GamePrefs.LastDayReceiveMembershipRewards) = (3, TimeHelper.Now.Date.AddDays(lastGift).AddHours(12));

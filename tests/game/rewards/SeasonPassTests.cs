@@ -86,23 +86,19 @@ public sealed class SeasonPassTests : PlayerTest
         Assert.Equal((0, false), (GamePrefs.SeasonPoints, GamePrefs.BoughtSeasonGold));
     }
 
-    /// <summary>The days on which the player comes, from their first season on. The clock was ahead on the first one, or behind on the second.</summary>
-    [Theory]
-    [InlineData("11-15 10-15 10-25 11-05 11-10", 0)]
-    [InlineData("11-15 10-15 11-15", 60)]
-    public void TheSeasonAfterTheFirstBeginsWithNothing(string days, int points)
+    /// <summary>The clock is behind when the player comes for the second time, in a month before their first season.</summary>
+    [Fact]
+    public void TheFirstSeasonOutlivesAClockThatIsBehind()
     {
         GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
-        foreach (string day in days.Split(' '))
+        Begin(11, 15);
+        (GamePrefs.SeasonStarted, GamePrefs.SeasonPoints) = (true, 60);
+        foreach (int month in (int[])[10, 11])
         {
-            Begin(int.Parse(day[..2], CultureInfo.InvariantCulture), int.Parse(day[3..], CultureInfo.InvariantCulture));
-            if (day == "10-15")
-                Assert.Equal(60, GamePrefs.SeasonPoints);
-            else if (day == "11-15")
-                (GamePrefs.SeasonStarted, GamePrefs.SeasonPoints) = (true, 60);
             Record.Deserialize(Record.Serialize());
+            Begin(month, 15);
+            Assert.Equal(60, GamePrefs.SeasonPoints);
         }
-        Assert.Equal(points, GamePrefs.SeasonPoints);
     }
 
     [Fact]

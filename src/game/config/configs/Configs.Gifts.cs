@@ -24,9 +24,6 @@ public sealed partial class Configs
     /// <summary>Daily gifts begin so many days after the first start.</summary>
     public const int DayFromStartToUnlockDaily = 1;
 
-    /// <summary>A gift that was taken further ahead than this was taken by a clock that was wrong.</summary>
-    public const int WrongClockDays = 31;
-
     /// <summary>Days away after which a player is welcomed back, and reminded to come.</summary>
     public static readonly int[] dayComeback = [3, 5, 7, 14];
 

@@ -34,7 +34,7 @@ public static partial class TimeHelper
     static TimeHelper() => Stage.Closed += () =>
     {
         (_startTime, _slept, _awaited) = (0, default, null);
-        (Behind, _origin) = (default, default);
+        _origin = default;
         _localFirstOpenDateTime = null;
         _localStartDateTime = null;
         GlobalFirstOpenDateTime = null;
@@ -56,27 +56,14 @@ public static partial class TimeHelper
     /// <summary>The server's clock; none as long as no server has answered.</summary>
     public static DateTime? GlobalDateTimeByStart => SinceStart(_globalStartDateTime);
 
-    /// <summary>
-    /// By how much the clock is behind what it has shown before, or what a server says; nothing as a rule. Either it was ahead then, or it will be put right.
-    /// </summary>
-    public static TimeSpan Behind { get; private set; }
-
     /// <summary>When the game was first started, as the server saw it.</summary>
     public static DateTime? GlobalFirstOpenDateTime { get; set; }
 
     /// <summary>Whole days since the player began.</summary>
-    public static int DaysFromFirstOpen
-    {
-        get
-        {
-            if (SinceStart(_globalStartDateTime ?? _localStartDateTime) is not { } today || (GamePrefs.InstallTime ?? _localFirstOpenDateTime) is not { } first)
-                return 0;
-            // The device's clock was ahead when the player began: they would wait for their second day until then. Their days begin at the same hour as before.
-            if (first > today)
-                GamePrefs.MoveInstallTime(first = first.AddDays(-Math.Ceiling((first - today).TotalDays)));
-            return (today - first).Days;
-        }
-    }
+    public static int DaysFromFirstOpen => SinceFirstOpen().Days;
+
+    /// <summary>When so many whole days will have passed since the player began, by the device's clock.</summary>
+    public static DateTime StartOfDay(int day) => CurrentDateTime + TimeSpan.FromDays(day) - SinceFirstOpen();
 
     /// <summary>
     /// Sets the clocks and notes the first start. To be called once, before anybody asks for the time. The server answers while the game
@@ -87,8 +74,6 @@ public static partial class TimeHelper
         _startTime = CurrentTime;
         _slept = default;
         _localStartDateTime = CurrentDateTime;
-        if (_origin != default)
-            NoteShift(Origin - _origin);
         _origin = Origin;
         (_globalStartDateTime, _awaited) = (null, Statics.DefaultCallback);
         DateTime? old = LocalPrefs.HasKey(LocalFirstOpenKey) ? null : TakeOldFirstOpen();
@@ -134,7 +119,8 @@ public static partial class TimeHelper
         {
             _globalStartDateTime = now - SinceStart();
             // Some minutes nobody puts right.
-            Behind = now - CurrentDateTime is { TotalMinutes: > 10 } behind ? behind : default;
+            if (now - CurrentDateTime is { TotalMinutes: > 10 } behind)
+                GamePrefs.NoteBehind(behind);
         }
         then(date);
     });
@@ -149,7 +135,7 @@ public static partial class TimeHelper
         DateTime origin = Origin;
         TimeSpan slept = origin - _origin;
         _origin = origin;
-        NoteShift(slept);
+        GamePrefs.FollowClock();
         if (slept.Duration().TotalSeconds < Nap)
             return;
         if (_globalStartDateTime == null)
@@ -158,20 +144,8 @@ public static partial class TimeHelper
             AskServer(date => _slept += date == null ? slept : default);
     }
 
-    /// <summary>Hears by how much the clock went ahead meanwhile, or back.</summary>
-    internal static void NoteShift(TimeSpan shift)
-    {
-        if (shift.TotalSeconds < -Nap)
-        {
-            Behind -= shift;
-            // Hours in which none is lost may go on.
-            GamePrefs.AnnounceLives();
-        }
-        else if (shift > 0.9 * Behind)
-        {
-            Behind = default;
-        }
-    }
+    private static TimeSpan SinceFirstOpen() =>
+        SinceStart(_globalStartDateTime ?? _localStartDateTime) - (GamePrefs.InstallTime ?? _localFirstOpenDateTime) ?? default;
 
     private static void KeepFirstOpen()
     {

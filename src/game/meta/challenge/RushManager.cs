@@ -104,10 +104,7 @@ public sealed class RushManager : Component
         foreach (int stage in Stages)
             Configs.MergeReward(TakeReward(stage), left);
         if (!GamePrefs.ReturnToChallenge())
-        {
-            GamePrefs.LeaveChallenge();
             GamePrefs.StartChallenge(NextChallengeType());
-        }
         GameDataManager.SaveSoon();
         Messenger.Broadcast(EventID.NewRewardRushAppear);
         if (left.Count > 0)

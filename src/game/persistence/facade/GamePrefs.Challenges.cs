@@ -5,8 +5,6 @@ namespace Tesmer;
 // Ladders of levels that are climbed in one run: the rush and the adventure.
 public static partial class GamePrefs
 {
-    private const string LeftTypeKey = "a", LeftCountKey = "b", LeftRunKey = "c";
-
     public static ChallengeType CurrentChallengeType
     {
         get => (ChallengeType)Get(Data.CurrentChallengeType);
@@ -111,6 +109,7 @@ public static partial class GamePrefs
     /// <summary>Begins a new run, with levels by chance from those that the player knows.</summary>
     public static void StartChallenge(ChallengeType type)
     {
+        GetChallengeSaveData(type).Leave();
         int[] old = GetChallengeSublevels(type);
         (int seconds, int[] sublevels) = type == ChallengeType.Adventure
             ? (AdventureConfig.TotalSeconds, AdventureConfig.GetRandomSublevels(old, MaxLevel))
@@ -122,41 +121,24 @@ public static partial class GamePrefs
         ClearChallengeFlags(type);
     }
 
-    /// <summary>Keeps the run as it is, before the next one begins.</summary>
-    internal static void LeaveChallenge()
-    {
-        var left = new KeyValueList();
-        left.SetInt(LeftTypeKey, (int)CurrentChallengeType);
-        left.SetInt(LeftCountKey, CurrentChallengePlayCount);
-        left.SetString(LeftRunKey, GetChallengeSaveData(CurrentChallengeType).Serialize());
-        Data.LeftChallenge.Value = left.Serialize();
-    }
+    /// <summary>
+    /// Whether the other ladder's run goes on, which only a clock that was ahead has ended. It is over sooner, so it comes first, unless something was won
+    /// in this one alone.
+    /// </summary>
+    internal static bool HasChallengeToReturn => !ChallengeEnded(OtherChallengeType) && GetChallengeNextLevel(OtherChallengeType) is var level
+        && level <= OtherChallengeType.GetMaxLevel() && (level > 1 || CurrentChallengeNextLevel == 1)
+        && (CurrentChallengeEnded || GetChallengeEndTime(OtherChallengeType) < CurrentChallengeEndTime);
 
-    /// <summary>Whether the run before still runs: a clock that is wrong, or was, has ended it.</summary>
-    internal static bool HasChallengeToReturn => ReadChallengeToReturn() != null;
+    private static ChallengeType OtherChallengeType => CurrentChallengeType == ChallengeType.Rush ? ChallengeType.Adventure : ChallengeType.Rush;
 
-    /// <summary>Goes back to the run before, if that still runs.</summary>
+    /// <summary>Goes back to the other ladder's run, if that goes on.</summary>
     /// <returns>Whether it does.</returns>
     internal static bool ReturnToChallenge()
     {
-        if (ReadChallengeToReturn() is not { } left)
+        if (!HasChallengeToReturn)
             return false;
-        LeaveChallenge();
-        CurrentChallengeType = (ChallengeType)left.GetInt(LeftTypeKey, 0);
-        CurrentChallengePlayCount = left.GetInt(LeftCountKey, 0);
-        GetChallengeSaveData(CurrentChallengeType).Deserialize(left.GetValue(LeftRunKey));
+        (CurrentChallengeType, CurrentChallengePlayCount) = (OtherChallengeType, 1);
         return true;
-    }
-
-    private static KeyValueList? ReadChallengeToReturn()
-    {
-        if (!CurrentChallengeEnded && !GetChallengeSaveData(CurrentChallengeType).EndTime.IsWrong)
-            return null;
-        var left = KeyValueList.Deserialize(Data.LeftChallenge.Value);
-        var run = new ChallengeSaveData("");
-        run.Deserialize(left.GetValue(LeftRunKey));
-        // Where nothing runs any more, one that a wrong clock has begun is better than a new one, if something was won in it.
-        return run.EndTime.Value > TimeHelper.CurrentDateTime && (!run.EndTime.IsWrong || CurrentChallengeEnded && run.NextLevel.Value > 1) ? left : null;
     }
 
     private static bool IsOn(ChallengeType type, ChallengeFlags flag) => GetBit(GetChallengeSaveData(type).Flags, (int)flag);

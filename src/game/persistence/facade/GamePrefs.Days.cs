@@ -18,38 +18,8 @@ public static partial class GamePrefs
         }
     }
 
-    /// <summary>
-    /// Lets the player have begun earlier than the record says, because the clock shows an earlier date. The next gift keeps its date: a
-    /// clock that is put back brings no second one.
-    /// </summary>
-    public static void MoveInstallTime(DateTime date)
-    {
-        int days = (int)Math.Ceiling((InstallTime - date)?.TotalDays ?? 0);
-        if (LastDayGetDailyRewards > 0)
-            Set(Data.LastDayGetDailyRewards, LastDayGetDailyRewards + days);
-        InstallTime = date;
-    }
-
-    /// <summary>When the player was last here. After a start with a clock that was wrong the one before it counts.</summary>
-    public static DateTime? LastStartTime
-    {
-        get
-        {
-            DateTime now = TimeHelper.CurrentDateTime;
-            (DateTime? last, DateTime? other) = (Get(Data.LastStartTime), Data.OtherStartTime.Value);
-            return other <= now && (last - now > DateTimeController.Tolerance || last < other) ? other : last;
-        }
-        set
-        {
-            DateTime? last = Get(Data.LastStartTime), other = Data.OtherStartTime.Value;
-            if (last > value || last < value?.AddDays(-Configs.WrongClockDays))
-                Data.OtherStartTime.Value = last;
-            else if (other > value && last < value?.AddHours(-12))
-                // Day after day the clock goes on without it: it was ahead then.
-                Data.OtherStartTime.Value = null;
-            Set(Data.LastStartTime, value);
-        }
-    }
+    /// <summary>When the player was last here.</summary>
+    public static DateTime? LastStartTime { get => Get(Data.LastStartTime); set => Set(Data.LastStartTime, value); }
 
     public static DateTime? TimeShowNotificationDaily { get => Get(Data.TimeShowDailyNotification); set => Set(Data.TimeShowDailyNotification, value); }
 
@@ -83,7 +53,8 @@ public static partial class GamePrefs
     public static bool CheckNewDay()
     {
         DateTime now = TimeHelper.CurrentDateTime;
-        if (DailyStartTime is not { } start)
+        // One that lies days ahead was noted by a clock that was wrong.
+        if (DailyStartTime is not { } start || start > now.AddDays(2))
         {
             // An hour back, but not into yesterday: that would make today new once more.
             DailyStartTime = now.Hour > 0 ? now.AddHours(-1) : now.Date;

@@ -15,22 +15,17 @@ public static partial class GamePrefs
         set
         {
             Set(Data.LastDayGetDailyRewards, value);
-            Data.DailyGiftTime.Value = TimeHelper.CurrentDateTime;
+            Data.DailyGiftTime.Value = TimeHelper.StartOfDay(value);
         }
     }
 
-    /// <summary>
-    /// Whether a day has begun since the player last looked at the gifts. Days are counted by clocks that may have been wrong: nobody waits longer than one.
-    /// </summary>
+    /// <summary>Whether a day has begun since the player last looked at the gifts. A clock that was wrong makes nobody wait longer than one.</summary>
     public static bool IsNewDailyReward
     {
         get
         {
-            int days = LastDayGetDailyRewards - TimeHelper.DaysFromFirstOpen;
-            DateTime now = TimeHelper.CurrentDateTime;
-            return days < 1 || (days == 1
-                ? Data.DailyGiftTime.Value < now.AddDays(-1).AddMinutes(5)
-                : Data.DailyGiftTime.IsWrong && !(Data.DailyGiftTime.Value?.Date >= now.Date));
+            TimeSpan? left = Data.DailyGiftTime.Value - TimeHelper.CurrentDateTime;
+            return left <= TimeSpan.Zero || LastDayGetDailyRewards <= TimeHelper.DaysFromFirstOpen && !(left > TimeSpan.FromDays(1));
         }
     }
 

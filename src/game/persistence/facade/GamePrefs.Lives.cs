@@ -89,13 +89,6 @@ public static partial class GamePrefs
     /// <summary>Gives the life back that was last taken: a won level costs none.</summary>
     public static void RefundLife() => _lives.Refund();
 
-    /// <summary>Has everybody look at the lives again.</summary>
-    public static void AnnounceLives()
-    {
-        if (Initialized)
-            _lives.Announce();
-    }
-
     public static void ResetExtraMaxLives()
     {
         if (ExtraMaxLives > 0)
@@ -121,6 +114,9 @@ public static partial class GamePrefs
     public static void AddUnlimitedLives(int seconds, bool broadcast = false)
     {
         UnlimitedLivesEndTime = TimeHelper.GetNextDateTime(UnlimitedLivesEndTime, seconds);
+        // While the clock is behind nobody knows whether the time before still runs.
+        if (Data.Behind == TimeSpan.Zero)
+            Data.UnlimitedLivesEndTime.OnProlonged(seconds);
         if (LivesToFull is var missing and > 0)
             AddFreeLives(missing, broadcast: true);
         else if (broadcast)

@@ -14,9 +14,6 @@ public static partial class GamePrefs
 
     public static DateTime? MiniGameEndTime { get => Get(Data.MiniGameEndTime); set => Set(Data.MiniGameEndTime, value); }
 
-    /// <summary>Whether it was open before, if only by a clock that was wrong.</summary>
-    public static bool HasMiniGameBegun => MiniGameEndTime != null || Data.MiniGameEndTime.IsWrong;
-
     /// <summary>The order of games and levels in the record of this machine.</summary>
     public static MiniGamesSaveData MiniGamesSaveData => Data.MiniGamesSaveData;
 

@@ -154,16 +154,8 @@ public static partial class GamePrefs
     public static DateTime? SeasonEndTime
     {
         get => SeasonSaveData.EndTime.Value;
-        set
-        {
-            if (SeasonEndTime == null)
-                Data.SeasonBeginTime.Value = TimeHelper.CurrentDateTime;
-            ChangeSeason(season => season.EndTime.Value = value);
-        }
+        set => ChangeSeason(season => season.EndTime.Value = value);
     }
-
-    /// <summary>The player's first season was yet to come when they began it.</summary>
-    internal static bool IsSeasonBegunAhead => Data.SeasonBeginTime.IsWrong;
 
     /// <summary>The gifts behind the last milestone were taken.</summary>
     public static bool ClaimedSeasonLastRewards { get => Get(Data.ClaimedSeasonLastRewards); set => Set(Data.ClaimedSeasonLastRewards, value); }
@@ -210,7 +202,6 @@ public static partial class GamePrefs
     public static void BeginSeason(DateTime end, SeasonSaveData? left, string gifts)
     {
         SetSeasonEnded();
-        Data.SeasonBeginTime.Value = null;
         Set(Data.ExtraMaxLives, 0);
         PutSeason(left);
         SeasonEndTime = end;

@@ -43,6 +43,21 @@ public static partial class GamePrefs
         _tickets.Forget();
     }
 
+    /// <summary>Has the player's dates go with the clock. To be called in every frame.</summary>
+    internal static void FollowClock()
+    {
+        // Hours in which none is lost may go on.
+        if (_gameData?.FollowClock() == true)
+            _lives.Announce();
+    }
+
+    /// <summary>A server says by how much the clock is behind.</summary>
+    internal static void NoteBehind(TimeSpan time)
+    {
+        if (_gameData is { } data)
+            data.Behind = time;
+    }
+
     private static T Get<T>(GenericController<T> item) =>
         item.UserDataKey is { } key && ReadUserData is { } userData ? item.Believe(userData.Get<T>(key)) : item.Value;
 

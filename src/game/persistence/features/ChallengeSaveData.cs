@@ -15,6 +15,9 @@ public sealed class ChallengeSaveData : SaveData
 
     public readonly IntController WinCount;
 
+    /// <summary>The run before, as it was left.</summary>
+    private readonly StringController _former;
+
     /// <param name="userDataKey">What the keys of this ladder begin with in the account's data.</param>
     public ChallengeSaveData(string userDataKey)
     {
@@ -22,8 +25,25 @@ public sealed class ChallengeSaveData : SaveData
         CurrentLevel = Number("b", userDataKey + "4", otherwise: 1);
         NextLevel = Number("c", userDataKey + "5", otherwise: 1);
         Flags = Number("d", userDataKey + "6");
-        EndTime = Date("e", userDataKey + "7", meaning: DateMeaning.Turn);
+        EndTime = Date("e", userDataKey + "7", meaning: DateMeaning.GoodTime);
         WinCount = Number("f", userDataKey + "8");
+        _former = Text("g");
+    }
+
+    /// <summary>Keeps the run, before the next one begins.</summary>
+    public void Leave()
+    {
+        _former.SetDefault();
+        _former.Value = Serialize();
+    }
+
+    /// <summary>Goes back to the run before if that still runs, and more was won in it: only a clock that was ahead has ended it.</summary>
+    internal void OnClockWasAhead()
+    {
+        var former = new ChallengeSaveData("");
+        former.Deserialize(_former.Value);
+        if (!TimeHelper.IsNullOrLessThanCurrentTime(former.EndTime.Value) && former.NextLevel.Value > NextLevel.Value)
+            Deserialize(_former.Value);
     }
 
     /// <summary>Empty before the first run.</summary>
@@ -40,12 +60,6 @@ public sealed class ChallengeSaveData : SaveData
         StringHelper.CheckAdd("endTime", EndTime.Value);
         StringHelper.CheckAdd("winCount", WinCount.Value);
         return StringHelper.EndAdd(isLog: false);
-    }
-
-    protected override void Write(KeyValueList record)
-    {
-        base.Write(record);
-        record.Add(DateTimeController.WrittenKey, TimeHelper.CurrentDateTime);
     }
 
     protected override bool Omits(PropertyController item) => item == EndTime && item.IsDefault;

@@ -37,7 +37,6 @@ public sealed partial class GameData : SaveData
     public readonly IntController CurrentLevel, MaxLevel, MaxLevelLoseCount, MaxLevelLoseCount2, BrainOutMaxLevel, BrainOutRewardedLevel;
     public readonly IntController CurrentChallengeType, CurrentChallengePlayCount;
     public readonly ChallengeSaveData RushSaveData, AdventureSaveData;
-    public readonly StringController LeftChallenge;
     public readonly MiniGamesSaveData MiniGamesSaveData;
     public readonly DateTimeController MiniGameEndTime;
     public readonly LevelArrayController LevelStars, LevelScores;
@@ -58,7 +57,7 @@ public sealed partial class GameData : SaveData
     public readonly BoolController ClaimedSeasonLastRewards;
     public readonly StringController LeftSeasons, UnpaidSeason;
     public readonly IntController IndexEventReward;
-    public readonly DateTimeController HalloweenEndTime, ThanksgivingEndTime, XmasEndTime, NextVideoTradeItemTime, SeasonBeginTime;
+    public readonly DateTimeController HalloweenEndTime, ThanksgivingEndTime, XmasEndTime, NextVideoTradeItemTime;
 
     // Offers and purchases; most numbers are products
     public readonly IntController TypeIAP, CoinBundleIAP, SuperOffer, NewSuperBundlePack, MaxUserBuy, SumUserBuyToShowWeekend, BoughtIAPCount;
@@ -71,7 +70,7 @@ public sealed partial class GameData : SaveData
     // Days
     public readonly StringController FirstInstallAppVersion;
     public readonly IntController FirstInstallDataVersion;
-    public readonly DateTimeController FirstTimeOpen, DailyStartTime, LastStartTime, OtherStartTime, TimeShowDailyNotification;
+    public readonly DateTimeController FirstTimeOpen, DailyStartTime, LastStartTime, TimeShowDailyNotification;
 
     public GameData()
     {
@@ -109,10 +108,9 @@ public sealed partial class GameData : SaveData
         FreeCoinsVideoStartTime = Date("e53");
         FreeLifeVideoNextTime = Date("e66", "c5");
         TimeShowDailyNotification = Date("e56", "t4");
-        DailyStartTime = Date("e58", "t2");
+        DailyStartTime = Date("e58", "t2", meaning: DateMeaning.Day);
         StarChestStartTime = Date("e59", merge: Larger);
-        LastStartTime = Date("e60", "t3", LaterPast, meaning: DateMeaning.Day);
-        OtherStartTime = Date("e602", meaning: DateMeaning.Day);
+        LastStartTime = Date("e60", "t3", LaterPast, meaning: DateMeaning.GoodTime);
         WelcomeBackCount = Number("e61", "l9", Larger);
         Show2PacksTime = Date("e64", "l15", Larger, meaning: DateMeaning.Day);
         TypeIAP = Number("e11", "l13", Larger, (int)Tesmer.TypeIAP.bundle_299);
@@ -161,22 +159,20 @@ public sealed partial class GameData : SaveData
         CountWeek = Number("k5", "h3");
         LastDayGetDailyRewards = Number("k4", "h2", otherwise: -1);
         ClaimedDailyRewards = Number("k2", "h4");
-        DailyGiftTime = Date("k42", meaning: DateMeaning.Moment);
-        MiniGameEndTime = Date("e68", "j4");
+        DailyGiftTime = Date("k43", meaning: DateMeaning.GoodTime);
+        MiniGameEndTime = Date("e68", "j4", meaning: DateMeaning.GoodTime);
         MiniGamesSaveData = Record("k6", new MiniGamesSaveData(), localOnly: true);
         CurrentChallengeType = Number("k7", "i");
         CurrentChallengePlayCount = Number("k72", "i2");
         RushSaveData = Record("k8", new ChallengeSaveData("i"), localOnly: true);
         AdventureSaveData = Record("k9", new ChallengeSaveData("i1"), localOnly: true);
-        LeftChallenge = Text("k92");
         SeasonSaveData = Record("k21", new SeasonSaveData(), localOnly: false);
         _season = Items[^1];
         ClaimedSeasonLastRewards = Flag("k11", "ma", Latest);
         LeftSeasons = Text("k22", merge: Latest);
         UnpaidSeason = Text("k23");
-        SeasonBeginTime = Date("k24", meaning: DateMeaning.Moment);
         DayRemainReceiveRewards = Number("e69", merge: Latest);
-        LastDayReceiveMembershipRewards = Date("e71", "l18", Latest, DateMeaning.Moment);
+        LastDayReceiveMembershipRewards = Date("e71", "l18", Latest);
         LogShowWeekendOffer = Flag("e73", "l19", Latest);
         MembershipRewardsReceiveDaily = Text("e70", "l17", Local);
         DayReceivedMembershipRewards = Number("e72", "l16", Latest, -1);
@@ -185,7 +181,9 @@ public sealed partial class GameData : SaveData
         BoughtGoods = Text("h18");
         SessionBought2999 = Number("h16", "l20", Larger);
         ClaimWelcomeLevelReward = Number("k12", "o3", Union);
-        FirstTimeOpen = Date("h15", "t", Smaller, meaning: DateMeaning.Day);
+        _awaySince = Date("t2", meaning: DateMeaning.Day);
+        _secondsBehind = Add(new LongController("t3", 0, null));
+        FirstTimeOpen = Date("h15", "t", Smaller);
         ClaimedPremiumReward = Number("k13", "n2", Union);
         IndexPremiumReward = Number("k14", "n", Larger, -1);
         Count999ToShow1999 = Number("e16", "l14", Larger);
@@ -217,6 +215,8 @@ public sealed partial class GameData : SaveData
     public override void Deserialize(KeyValueList record)
     {
         base.Deserialize(record);
+        _seen = record.GetDateTime(SeenKey) is { Year: > 1900 and < 3000 } seen ? seen : TimeHelper.CurrentDateTime;
+        FollowClock();
         _version = record.GetInt("v", 0);
         if (MaxLevel.Value <= LastRepairedLevel && MaxLevel.Value < GetMaxLevelFromStars())
             ForceSetMaxLevel(Math.Max(MaxLevel.Value, Math.Min(GetMaxLevelFromStars(), Configs.MAX_LEVEL)));
@@ -272,6 +272,7 @@ public sealed partial class GameData : SaveData
     /// <summary>Takes the player over from a copy. Lives stay on their machines: here the player gets all of them.</summary>
     public override void ReadCloud(KeyValueList copy)
     {
+        FollowClock(copy);
         base.ReadCloud(copy);
         FillLives();
         CurrentLevel.Value = MaxLevel.Value;
@@ -288,6 +289,7 @@ public sealed partial class GameData : SaveData
     /// <returns>Whether this record took something from the copy.</returns>
     public bool SyncCloud(KeyValueList copy)
     {
+        FollowClock(copy);
         (bool isNewsThere, bool isNewsHere) = _machines.FindNews(copy);
         if (!isNewsThere)
         {
@@ -372,14 +374,13 @@ public sealed partial class GameData : SaveData
         _dataVersion.Value = ChangeTimes.After(Math.Max(_dataVersion.Value, copy.GetLong(_dataVersion.Key, 0)));
         _dataVersion.WriteCloud(copy);
         _machines.Sign(copy, _dataVersion.Value);
+        copy.SetDateTime(SeenKey, TimeHelper.CurrentDateTime);
     }
 
     protected override void Write(KeyValueList record)
     {
         record.Add("v", _version);
         base.Write(record);
-        DateTime now = TimeHelper.CurrentDateTime;
-        record.Add(DateTimeController.WrittenKey, now);
-        record.SetDateTime(DateTimeController.RightKey, TimeHelper.Behind > TimeSpan.Zero ? now + TimeHelper.Behind : null);
+        record.Add(SeenKey, TimeHelper.CurrentDateTime);
     }
 }

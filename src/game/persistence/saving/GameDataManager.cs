@@ -140,9 +140,6 @@ public static partial class GameDataManager
         UserData best = _userDatas.FindAll(user => user.ID == id).AsEnumerable().Reverse().MaxBy(user => user.MaxLevel)!;
         _unsaved = _userDatas.RemoveAll(user => user.ID == id) > 1;
         _userDatas.Add(best);
-        var record = KeyValueList.Deserialize(best.Json);
-        if ((record.GetDateTime(DateTimeController.RightKey) ?? record.GetDateTime(DateTimeController.WrittenKey)) is { } date)
-            TimeHelper.NoteShift(TimeHelper.CurrentDateTime - date);
         Take(best, gameData);
         // What the account's data has is better than what begins anew.
         gameData.CopiedData |= written == null && DamagedFile != null;

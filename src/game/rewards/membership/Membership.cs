@@ -9,9 +9,9 @@ public static class Membership
             ? stored
             : [.. ItemsOf(Configs.typeDailyMembershipPack)];
 
-    /// <summary>Whether a day has begun since the last gift. A clock that is put back by a day brings no second one.</summary>
+    /// <summary>Whether a day has begun since the last gift.</summary>
     public static bool IsGiftDue => GamePrefs.HasMembershipReward
-        && !(GamePrefs.LastDayReceiveMembershipRewards is { } last && last.Date >= TimeHelper.Now.Date && last < TimeHelper.Now.AddDays(Configs.WrongClockDays));
+        && !(GamePrefs.LastDayReceiveMembershipRewards is { } last && last.Date >= TimeHelper.Now.Date);
 
     /// <summary>The first and the last day, as its card shows them.</summary>
     public static string Days => $"1–{Configs.AmountDayReceiveMonthly.ToText()}";

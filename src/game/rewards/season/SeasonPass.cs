@@ -48,8 +48,6 @@ public static class SeasonPass
         }
         if (GamePrefs.SeasonEndTime is { } last && !SeasonSaveData.IsSame(last, end))
             Change(last, end);
-        else if (GamePrefs.IsSeasonBegunAhead && GamePrefs.LeftSeasons.Find(season => season.EndTime.Value < end) is { IsBegun: false } first)
-            BeginAfter(first, end);
         else
             GamePrefs.SeasonEndTime = end;
         // Its last gifts were handed out, or what it has lent was taken back, as if it were over.
@@ -107,7 +105,7 @@ public static class SeasonPass
         if (end < last && (left == null ? others.TrueForAll(season => season.EndTime.Value > end) : !left.IsBegun))
         {
             // It was over before the player's first one: the clock is behind, or it was ahead until now. Nothing new begins, and what there is
-            // goes on. The next season tells which of both it was.
+            // goes on.
             if (left == null)
                 GamePrefs.LeftSeasons = [new SeasonSaveData { EndTime = { Value = end } }, .. others];
             return;
@@ -118,13 +116,6 @@ public static class SeasonPass
         else
             GoBack(end, left, kept);
         Resume();
-    }
-
-    /// <summary>The clock was ahead when the player's first season began. What there is belongs to the one that ran until now; only now this one comes.</summary>
-    private static void BeginAfter(SeasonSaveData first, DateTime end)
-    {
-        GamePrefs.SeasonEndTime = first.EndTime.Value;
-        GoOn(end, null, GamePrefs.LeftSeasons.FindAll(season => !SeasonSaveData.IsSame(season.EndTime.Value, first.EndTime.Value!.Value)));
     }
 
     /// <summary>Another season has come.</summary>

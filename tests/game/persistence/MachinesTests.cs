@@ -200,6 +200,27 @@ public sealed class MachinesTests : GameTest
         Assert.Contains(SeasonSaveData.ReadLeft(second.Record.LeftSeasons.Value), left => left.Points.Value == 3);
     }
 
+    /// <summary>The clock of one is wrong for a start. The other one has paid for a day without losing lives.</summary>
+    [Theory]
+    [InlineData(-72)]
+    [InlineData(-6)]
+    [InlineData(72)]
+    public void AWrongClockElsewhereTakesNoGoodTime(int hours)
+    {
+        string copy = New;
+        var (first, second) = (new Machine(ref copy), new Machine(ref copy));
+        DateTime now = Stage.Time.Date;
+        first.Record.UnlimitedLivesEndTime.Value = now.AddDays(1);
+        first.Meet(ref copy);
+        Stage.Time.Date = now.AddHours(hours);
+        second.Restart();
+        second.Record.Coins.Value = 1;
+        second.Meet(ref copy);
+        Stage.Time.Date = now;
+        first.Meet(ref copy);
+        Assert.Equal(now.AddDays(1), first.Record.UnlimitedLivesEndTime.Value);
+    }
+
     /// <summary>They knew nothing of machines: one number for all, and a counter of changes.</summary>
     [Fact]
     public void RecordsAndCopiesOfOlderGamesOpenWithAllThatIsInThem()

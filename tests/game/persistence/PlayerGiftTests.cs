@@ -121,6 +121,27 @@ public sealed class PlayerGiftTests : PlayerTest
         }
     }
 
+    /// <summary>An empty battery or a second system: the clock is wrong for the first seconds of every start. Time goes on all the same while the player is away.</summary>
+    [Theory]
+    [InlineData(-50000, true)]
+    [InlineData(-50000, false)]
+    [InlineData(-12, true)]
+    [InlineData(-12, false)]
+    [InlineData(2, false)]
+    public void AClockThatIsWrongAtEveryStartStopsNoTime(double hours, bool isTold)
+    {
+        GamePrefs.StartChallenge(ChallengeType.Rush);
+        for (int start = 0; start < 3; start++)
+        {
+            GamePrefs.AddUnlimitedLives(3600);
+            StartAgainAfterHours(7 + hours);
+            if (isTold)
+                GamePrefs.NoteBehind(TimeSpan.FromHours(-hours));
+            PassHours(-hours);
+            Assert.Equal((Start.AddHours(24), false), (GamePrefs.RushEndTime, GamePrefs.HasUnlimitedLives));
+        }
+    }
+
     /// <summary>A clock is wrong for a while, and then once more the other way.</summary>
     [Theory]
     [InlineData(48)]
@@ -151,9 +172,9 @@ public sealed class PlayerGiftTests : PlayerTest
     [InlineData("3155378975999999999")]
     public void ADamagedDateHarmsNobody(string date)
     {
-        foreach (string wait in (string[])["", $"{date},__KEY:{date},___KEY:{date},____KEY:{date}"])
+        foreach (string former in (string[])["", date])
         {
-            IEnumerable<string> dates = ((string[])["e4", "e522", "k42", "e71"]).Select(key => $"{key}:{date},_{key}:{wait.Replace("KEY", key)}");
+            IEnumerable<string> dates = ((string[])["e4", "e522", "k43", "e71"]).Select(key => $"{key}:{date},_{key}:{former}");
             Record.Deserialize($"[v:24,{string.Join(',', dates)},t0:{date}]");
             PassHours(-2);
             Assert.True(GamePrefs.HasFreeSpin && !GamePrefs.HasUnlimitedLives && GamePrefs.IsNewDailyReward);

@@ -52,6 +52,17 @@ public sealed class StoreChoiceTests : PlayerTest
         Assert.Equal((9, 9), (GamePrefs.PiggyCoins, Record.PiggyCoins.Value));
     }
 
+    /// <summary>The account's data doesn't go with the clock.</summary>
+    [Fact]
+    public void AClockThatWasAYearAheadMakesNobodyWaitAYear()
+    {
+        Switch(read: true, write: true);
+        PassHours(24 * 365);
+        GamePrefs.LuckyCardFreePickNextTime = TimeHelper.GetNextDateTime(3600);
+        PassHours(24 * -365);
+        Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.LuckyCardFreePickNextTime), 3599, 3600);
+    }
+
     [Fact]
     public void NeitherPlaceDisturbsTheOthersBits()
     {

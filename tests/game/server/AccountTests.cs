@@ -235,6 +235,13 @@ public sealed class AccountTests : PlayerTest
             Play(machine, () => Assert.Equal((4, 5), (GamePrefs.AvatarID, GamePrefs.DayOfDailyRewards)));
     }
 
+    [Fact]
+    public void ANewMachineHasAllLives()
+    {
+        Play("a", static () => GamePrefs.SetMaxLevel(20));
+        Play("b", static () => Assert.Equal(5, GamePrefs.Lives));
+    }
+
     [Theory]
     [InlineData("x\",\"b\":\"99999")]
     [InlineData("{Zoë}\\n[🚗]")]
@@ -254,15 +261,32 @@ public sealed class AccountTests : PlayerTest
             foreach (string name in (string[])["Ann", "Bo", "Cleo"])
             {
                 GamePrefs.UserName = name;
-                for (int i = 0; i < 10; i++)
-                {
-                    Stage.PlayerFolder.Settle();
-                    Stage.Step(0.01f);
-                }
+                PassMoment();
             }
             Assert.Equal("Cleo", GamePrefs.UserName);
         });
         Play("b", () => Assert.Equal("Cleo", GamePrefs.UserName));
+    }
+
+    /// <summary>The first car of its kind, bought in the same second in which something else has arrived.</summary>
+    [Fact]
+    public void WhatDidNotArriveIsSentOnceMore()
+    {
+        Play("a", () =>
+        {
+            GamePrefs.Coins = 40;
+            PassMoment();
+            Func<WebRequest, WebAnswer?> answers = Stage.Web.StandIn!;
+            Stage.Web.StandIn = request =>
+                request.Address.EndsWith("/SetUDs2", StringComparison.Ordinal) ? new WebAnswer { Outcome = WebOutcome.TimedOut } : answers(request);
+            GamePrefs.Jokers = 1;
+            PassMoment();
+            Stage.Web.StandIn = answers;
+            // It is tried again after a minute.
+            Pass(600);
+            Settle();
+            Assert.Equal("{\"e\":\"1\"}", _server.Answer("/GetUDs", "{\"uid\":\"U1\",\"keys\":[\"e\"]}"u8.ToArray()).Text);
+        });
     }
 
     [Fact]
@@ -319,6 +343,16 @@ public sealed class AccountTests : PlayerTest
         if (quits)
             Stage.Quit();
         return result;
+    }
+
+    /// <summary>Less than a second, in which the game talks with the server.</summary>
+    private static void PassMoment()
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            Stage.PlayerFolder.Settle();
+            Stage.Step(0.01f);
+        }
     }
 
     private static void Settle()

@@ -75,6 +75,8 @@ public sealed partial class UserData
             if (result == SyncCloudResult.Failed)
             {
                 _retry.Next();
+                // Nobody knows what has arrived.
+                _copy = new([]);
                 Array.ForEach(groups, static group => group.IsCloudDirty = true);
             }
             else
@@ -90,7 +92,7 @@ public sealed partial class UserData
     {
         _copy = copy;
         copy.News.Clear();
-        int coins = GamePrefs.Coins;
+        (int coins, bool knewLives) = (GamePrefs.Coins, GamePrefs.LifeUnlocked);
         foreach (UserDataGroup group in groups)
         {
             group.Meet(copy);
@@ -99,6 +101,9 @@ public sealed partial class UserData
         // The server may answer when the player is on the map already.
         if (GamePrefs.Coins != coins)
             Messenger.Broadcast(EventID.CoinsChanged, GamePrefs.Coins);
+        // Lives stay on their machines: here the player gets all of them.
+        if (!knewLives && GamePrefs.LifeUnlocked)
+            GamePrefs.AddFreeLives(GamePrefs.LivesToFull, broadcast: true);
         return copy.News.ToDictionary(static key => key, key => copy.GetValue(key)!);
     }
 

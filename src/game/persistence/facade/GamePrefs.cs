@@ -52,14 +52,10 @@ public static partial class GamePrefs
     }
 
     /// <summary>A server says by how much the clock is behind.</summary>
-    internal static void NoteBehind(TimeSpan time)
-    {
-        if (_gameData is { } data)
-            data.Behind = time;
-    }
+    internal static void NoteBehind(TimeSpan time) => _gameData?.NoteBehind(time);
 
     private static T Get<T>(GenericController<T> item) =>
-        item.UserDataKey is { } key && ReadUserData is { } userData ? item.Believe(userData.Get<T>(key)) : item.Value;
+        item.UserDataKey is { } key && ReadUserData is { } userData ? item.BelieveAccount(userData.Get<T>(key)) : item.Value;
 
     private static void Set<T>(GenericController<T> item, T value)
     {

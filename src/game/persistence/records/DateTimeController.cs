@@ -5,7 +5,7 @@ namespace Tesmer.SavedGame;
 public sealed class DateTimeController(string key, Merge<DateTime?>? merge, DateMeaning meaning = DateMeaning.Wait)
     : GenericController<DateTime?>(key, null, merge)
 {
-    /// <summary>A good time as it was when the player went away last, or when the clock was put back.</summary>
+    /// <summary>A good time as it was when the player went away last, or when the clock was put back; none when it needn't be put right.</summary>
     private DateTime? _former;
 
     private string FormerKey => "_" + Key;
@@ -22,6 +22,9 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         base.Read(record);
         _former = Believe(record.GetDateTime(FormerKey));
     }
+
+    /// <summary>A wrong clock elsewhere may have made less of a good time: its own rule holds.</summary>
+    public override bool TakeCloud(KeyValueList copy) => meaning == DateMeaning.GoodTime ? SyncCloud(copy, localLatest: false) : base.TakeCloud(copy);
 
     /// <summary>What is given to the player counts for the time before as well.</summary>
     internal void OnProlonged(float seconds) => _former = _former?.AddSeconds(seconds);
@@ -40,19 +43,24 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
         if (meaning == DateMeaning.Wait)
             return;
         if (wasAhead && _former > Value)
-            Value = _former;
-        _former = Value;
+            (Value, _former) = (_former, null);
+        else
+            _former = Value ?? to;
     }
 
     /// <summary>A good time is where it was. One that was given meanwhile has only begun.</summary>
     internal void OnPutRight(TimeSpan behind, TimeSpan shift)
     {
-        if (meaning == DateMeaning.GoodTime)
+        if (meaning == DateMeaning.GoodTime && _former != null)
             Value += AreSame(Value, _former) ? behind : shift;
     }
 
     /// <summary>What lies at the end of time was damaged, and can't be counted on from.</summary>
     internal override DateTime? Believe(DateTime? value) => value is { Year: > 1500 and < 8000 } ? value : null;
+
+    /// <summary>The account's data doesn't go with the clock: only a wrong one can have noted there what lies more than a month ahead.</summary>
+    internal override DateTime? BelieveAccount(DateTime? value) =>
+        meaning != DateMeaning.Day && value > TimeHelper.CurrentDateTime.AddMonths(1) ? Value : Believe(value);
 
     protected override bool AreSame(DateTime? a, DateTime? b) =>
         a is { } first && b is { } second ? TimeHelper.Compare(first, second) == 0 : a == b;

@@ -16,49 +16,80 @@ public sealed partial class GameData
     /// <summary>When the player went away last.</summary>
     private readonly DateTimeController _awaySince;
 
+    /// <summary>What the next start knows of <see cref="Behind"/>.</summary>
     private readonly LongController _secondsBehind;
 
     /// <summary>What the clock showed in the last frame, or when the record was written.</summary>
     private DateTime _seen = TimeHelper.CurrentDateTime;
 
-    /// <summary>By how much the clock was put back, or a server says that it is behind; nothing when it is right again.</summary>
-    internal TimeSpan Behind { get => TimeSpan.FromSeconds(_secondsBehind.Value); set => _secondsBehind.Value = (long)value.TotalSeconds; }
+    /// <summary>By how much the clock was put back and the dates with it; nothing when it is right again.</summary>
+    internal TimeSpan Behind { get; private set; }
 
     private IEnumerable<DateTimeController> Dates => [.. Items.OfType<DateTimeController>(), RushSaveData.EndTime, AdventureSaveData.EndTime];
 
     /// <summary>Has the dates go with the clock. To be called in every frame.</summary>
+    /// <param name="isStart">The record was just read.</param>
     /// <returns>Whether it was put back.</returns>
-    internal bool FollowClock()
+    internal bool FollowClock(bool isStart = false)
     {
+        if (isStart)
+        {
+            Behind = TimeSpan.FromSeconds(_secondsBehind.Value);
+            _awaySince.Value ??= _seen;
+        }
         (DateTime seen, DateTime now, TimeSpan behind) = (_seen, TimeHelper.CurrentDateTime, Behind);
         _seen = now;
+        bool wasBehind = seen < _awaySince.Value;
         if (now < seen)
         {
-            if (seen - now >= ShortTime)
-                Behind = seen - now;
-            bool wasAhead = now >= _awaySince.Value;
-            foreach (DateTimeController date in Dates)
-                date.OnPutBack(seen, now, wasAhead);
-            if (wasAhead)
-            {
-                RushSaveData.OnClockWasAhead();
-                AdventureSaveData.OnClockWasAhead();
-            }
+            bool wasAhead = !(now < _awaySince.Value);
+            PutBack(seen - now, wasAhead);
+            // A clock without a battery begins anew at every start: the first time counts.
+            if (seen - now >= ShortTime && !(wasBehind && seen - now < behind))
+                SetBehind(seen - now, isKept: isStart || !wasAhead);
             return true;
         }
         if (behind > TimeSpan.Zero && now - seen > 0.9 * behind)
         {
-            Behind = TimeSpan.Zero;
+            SetBehind(TimeSpan.Zero);
+            _awaySince.Value = seen + behind;
             foreach (DateTimeController date in Dates)
                 date.OnPutRight(behind, now - seen);
         }
-        else if (now - seen >= ShortTime && (behind == TimeSpan.Zero || seen >= _awaySince.Value))
+        else if (now - seen >= ShortTime && (behind == TimeSpan.Zero || !wasBehind))
         {
-            (Behind, _awaySince.Value) = (TimeSpan.Zero, seen);
+            SetBehind(TimeSpan.Zero);
+            _awaySince.Value = seen;
             foreach (DateTimeController date in Dates)
                 date.OnAway(seen);
         }
         return false;
+    }
+
+    /// <summary>A server says by how much the clock is behind: as if it had been put back by as much.</summary>
+    internal void NoteBehind(TimeSpan time)
+    {
+        if (time - Behind < ShortTime)
+            return;
+        PutBack(time - Behind, wasAhead: false);
+        SetBehind(time);
+    }
+
+    /// <param name="isKept">Also for the next start. A clock that was put back while the game runs was ahead as a rule: by then it is right.</param>
+    private void SetBehind(TimeSpan time, bool isKept = true)
+    {
+        Behind = time;
+        _secondsBehind.Value = isKept ? (long)time.TotalSeconds : 0;
+    }
+
+    private void PutBack(TimeSpan time, bool wasAhead)
+    {
+        foreach (DateTimeController date in Dates)
+            date.OnPutBack(_seen + time, _seen, wasAhead);
+        if (!wasAhead)
+            return;
+        RushSaveData.OnClockWasAhead();
+        AdventureSaveData.OnClockWasAhead();
     }
 
     /// <summary>Has the dates of a copy go with this clock, where the one was ahead by which it was written.</summary>

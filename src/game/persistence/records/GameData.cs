@@ -216,7 +216,7 @@ public sealed partial class GameData : SaveData
     {
         base.Deserialize(record);
         _seen = record.GetDateTime(SeenKey) is { Year: > 1900 and < 3000 } seen ? seen : TimeHelper.CurrentDateTime;
-        FollowClock();
+        FollowClock(isStart: true);
         _version = record.GetInt("v", 0);
         if (MaxLevel.Value <= LastRepairedLevel && MaxLevel.Value < GetMaxLevelFromStars())
             ForceSetMaxLevel(Math.Max(MaxLevel.Value, Math.Min(GetMaxLevelFromStars(), Configs.MAX_LEVEL)));

@@ -26,9 +26,6 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
 
     internal override bool IsLatest => merge == new Merge<T>(SyncFuncs.Latest);
 
-    /// <summary>The value as it was set, whether it is believed or not.</summary>
-    protected T Stored => _value;
-
     public override bool IsDefault => AreSame(_value, _default);
 
     public override void SetDefault() => Value = _default;
@@ -72,8 +69,11 @@ public abstract class GenericController<T>(string key, T defaultValue, Merge<T>?
             userData.Set(UserDataKey, _value);
     }
 
-    /// <summary>What counts of a value, which may lie in the account's data as well.</summary>
+    /// <summary>What counts of a value.</summary>
     internal virtual T Believe(T value) => value;
+
+    /// <summary>What counts of the value that the account's data has.</summary>
+    internal virtual T BelieveAccount(T value) => Believe(value);
 
     protected virtual bool AreSame(T a, T b) => EqualityComparer<T>.Default.Equals(a, b);
 

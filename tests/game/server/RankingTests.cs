@@ -40,16 +40,16 @@ public sealed class RankingTests : ServerTest
     }
 
     [Fact]
-    public void PlayersWhomTheServerLeavesOutAreAskedForAfterAMinute()
+    public void PlayersWhomTheServerLeavesOutAreAskedForOnce()
     {
         Answer("/GetSRUD", """[{"id":"U2","a2":"Bo"}]""");
         SignIn();
-        foreach (string id in (string[])["U2", "U3"])
+        foreach (string id in (string[])["U2", "U3", "U3"])
+        {
             ServerHelper.GetRankingUserData(id, user => _heard.Add(user.UserName));
-        Pass(8 * 59);
+            Pass(id == "U2" ? 0 : 8);
+        }
         Assert.Equal(["""/GetSRUD {"uids":["U2","U3"]}"""], TakeRequests());
-        Pass(16);
-        Assert.Equal(["""/GetSRUD {"uids":["U3"]}"""], TakeRequests());
         Assert.Equal(["Bo"], _heard);
     }
 

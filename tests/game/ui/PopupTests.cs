@@ -40,10 +40,10 @@ public sealed class PopupTests : PopupTest
         });
         PanelHelper.ClosePopup<IPopupChallenge>();
         Pass(6);
-        Assert.Equal(1, LeftShade.Rest);
+        Assert.Equal(1, PoolManager.Instance.Shade.Darkness);
         // Nobody waits for a broken disk.
         Pass(8);
-        Assert.Equal(0, LeftShade.Rest);
+        Assert.Equal(0, PoolManager.Instance.Shade.Darkness);
     }
 
     /// <summary>Somebody presses "Buy" and Escape at once.</summary>
@@ -355,12 +355,8 @@ public sealed class PopupTests : PopupTest
         for (int frame = 0; frame < 180; frame++)
         {
             Stage.Step(1 / 60f);
-            Assert.Equal(1, MathF.Max(Shade<ILevelFailed>(), Shade<IRetry>()), 0.01f);
+            Assert.Equal(0.6f, PoolManager.Instance.Shade.Darkness, 0.01f);
         }
-        Assert.Equal((0, 1), (Shade<ILevelFailed>(), Shade<IRetry>()));
-
-        static float Shade<T>() =>
-            PoolManager.Instance.GetInstance(typeof(T), spawn: false) is { Object.ActiveInTree: true } popup ? popup.View["shade"].Get<CanvasGroup>()!.Alpha : 0;
     }
 
     /// <summary>It goes on whatever comes next, also when that takes a moment, or when the things that were given still fly.</summary>

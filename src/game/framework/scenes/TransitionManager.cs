@@ -27,9 +27,6 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     private string _destination = "";
     private string? _next;
 
-    /// <summary>Who waits for the end of the way.</summary>
-    private readonly Queue<Callback> _waiting = new();
-
     static TransitionManager() => Stage.Closed += () => OnFinished = null;
 
     /// <summary>
@@ -46,9 +43,6 @@ public sealed class TransitionManager : Singleton<TransitionManager>
 
     /// <summary>A change is on its way.</summary>
     public bool IsChanging { get; private set; }
-
-    /// <summary>Whether the scene in view is left by itself: what opens there now is hardly seen.</summary>
-    public static bool IsOnTheWay => Instance.IsChanging || Instance.SceneName == Scenes.Transition;
 
     /// <summary>Goes to a scene. During another change it comes after that one; the last wish counts.</summary>
     /// <exception cref="ArgumentException">There is no such scene; the player stays where they are.</exception>
@@ -74,15 +68,6 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     }
 
     public static void ReloadScene() => LoadScene(Stage.Scenes.Active.Name);
-
-    /// <summary>Calls back in the scene to which the player is on the way, or at once.</summary>
-    public static void WhenThere(Callback callback)
-    {
-        if (IsOnTheWay)
-            Instance._waiting.Enqueue(callback);
-        else
-            callback();
-    }
 
     protected override bool IsNeeded => true;
 
@@ -186,7 +171,5 @@ public sealed class TransitionManager : Singleton<TransitionManager>
             LoadSceneWithTransition(next);
         else
             finished?.Invoke();
-        while (!IsOnTheWay && _waiting.TryDequeue(out Callback? waiting))
-            waiting();
     }
 }

@@ -67,7 +67,7 @@ public abstract class BaseUseCoin : BasePopupHasButton
     protected override void OnClickButton()
     {
         if (CanBuy)
-            HideWith(BuyProcessing);
+            HideCurrentCoin(() => HideWith(BuyProcessing));
         else
             NotEnoughCoin();
     }

@@ -46,7 +46,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
     private Vector3? _seen;
 
     /// <summary>The player has taken what is shown.</summary>
-    protected bool IsClaimed { get; private set; }
+    private bool _isClaimed;
 
     protected override string ButtonElement => "claim button";
 
@@ -91,9 +91,9 @@ public abstract class BaseGiftBox : BasePopupHasButton
 
     protected override void OnClickButton()
     {
-        if (IsClaimed)
+        if (_isClaimed)
             return;
-        IsClaimed = true;
+        _isClaimed = true;
         // The popup goes while things still fly: the road needs an object that stays.
         PoolManager.Instance.StartRoutine(Collect());
     }
@@ -147,7 +147,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
         _box.Object.SetActive(false);
         MainButton.Object.SetActive(false);
         MainButton.Rect.SetAnchoredPositionY(_buttonPlace + (seen != null ? SeenButtonHeight : 0));
-        IsClaimed = false;
+        _isClaimed = false;
         OpenPopup(onClose, canClose: false);
         if (seen != null)
             SetPace(SeenPace);
@@ -193,7 +193,7 @@ public abstract class BaseGiftBox : BasePopupHasButton
         ShowButtons();
         Spectacle.End(this);
         float left = SeenTime;
-        yield return Wait.Until(() => IsClaimed || UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
+        yield return Wait.Until(() => _isClaimed || UserInput.WantsOn || (left -= Stage.Time.UnscaledDelta) <= 0);
         OnClickButton();
     }
 

@@ -29,7 +29,7 @@ public sealed class CollectItemRewards : Component
     static CollectItemRewards() => Stage.Closed += _shown.Clear;
 
     /// <summary>Whether popups lie over everything, or will again.</summary>
-    private static bool IsShaded => PoolManager.Instance.IsAnyOpen || LeftShade.IsWaiting;
+    private static bool IsShaded => PoolManager.Instance.IsAnyOpen || PoolManager.Instance.Shade.AwaitsPopup;
 
     /// <summary>What it takes; nothing for whatever has no place of its own.</summary>
     public ItemType[] ItemTypes { get; set; } = [];

@@ -22,7 +22,6 @@ public sealed partial class PanelReward
         base.OnCreate();
         View.Button("watch button", WatchAds);
         View.Button("continue button", OnClickButton);
-        Messenger.AddListener(EventID.StartLoadScene, OnSceneLeft);
     }
 
     /// <summary>Tells whether the player took the offer, if there was one.</summary>

@@ -11,7 +11,6 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
         [(1, 1.3f, 1, 190), (2, 1.1f, 2, 190), (4, 1, 2, 0), (6, 0.8f, 3, 0), (12, 0.66f, 4, 0), (int.MaxValue, 0.5f, 5, 0)];
 
     private readonly Queue<Gift> _waiting = new();
-    private Gift? _shown;
 
     /// <summary>The player has jumped to another level: the game begins anew with it.</summary>
     private bool _isForceToLoading;
@@ -78,22 +77,11 @@ public sealed partial class PanelReward : BaseGiftBox, IReward
 
     private void Begin(Gift gift)
     {
-        _shown = gift;
         SetBox(gift.Box);
         HideOffer();
         View["ground"].SetActive(gift.Seen == null);
         View["shade"].SetActive(gift.Seen != null);
         Show(gift.Items, () => Finish(gift.OnClose), gift.Seen);
-    }
-
-    /// <summary>What the player hasn't taken yet waits for them in the next scene.</summary>
-    private void OnSceneLeft()
-    {
-        if (!Behaviour.IsOpened || IsClaimed || _isForceToLoading || _shown == null)
-            return;
-        foreach (Gift gift in _waiting.Prepend(_shown))
-            PanelHelper.ShowThere(gift.Items, gift.OnClose);
-        _waiting.Clear();
     }
 
     /// <summary>Whoever is called may have more to give, which comes first.</summary>

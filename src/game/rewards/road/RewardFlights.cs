@@ -14,14 +14,9 @@ public sealed class RewardFlights : Component
 
     private static RewardFlights? _instance;
 
-    /// <summary>What the player owns already, and will see in the next scene.</summary>
-    private static readonly List<ItemData> _carried = [];
-
     private readonly List<MovingItemReward> _icons = [];
     private readonly Dictionary<ItemType, int> _awaited = [];
     private int _flying;
-
-    static RewardFlights() => Stage.Closed += _carried.Clear;
 
     /// <summary>The one of the current scene.</summary>
     private static RewardFlights Instance => _instance.OrNone() ?? (_instance = new StageObject("reward flights").Add<RewardFlights>());
@@ -56,25 +51,8 @@ public sealed class RewardFlights : Component
             Instance.ChangeAwaited(type, amount);
     }
 
-    /// <summary>Nobody will see them in this scene any more, but in that to which the player is on the way.</summary>
-    /// <param name="items">Those that were awaited here.</param>
-    /// <param name="show">Lets them fly when the player is there.</param>
-    public static void Carry(List<ItemData> items, Callback show)
-    {
-        foreach ((ItemType type, int amount) in items.SelectMany(GetParts))
-            Instance.ChangeAwaited(type, -amount);
-        _carried.AddRange(items);
-        TransitionManager.WhenThere(() =>
-        {
-            items.ForEach(static item => _carried.Remove(item));
-            Await(items);
-            show();
-        });
-    }
-
     /// <summary>How much of what the player owns hasn't reached its counter yet.</summary>
-    public static int GetAwaited(ItemType type) => (_instance.OrNone()?._awaited.GetValueOrDefault(type) ?? 0)
-        + _carried.SelectMany(GetParts).Where(part => part.Type == type).Sum(static part => part.Amount);
+    public static int GetAwaited(ItemType type) => _instance.OrNone()?._awaited.GetValueOrDefault(type) ?? 0;
 
     protected override void OnCreate()
     {

@@ -8,7 +8,7 @@ internal static class CachedRankingUserData
     private const string Filename = "RankingUserDatas.data";
     private const char Line = '\n';
 
-    /// <summary>Seconds until the server is asked again that didn't answer, or for those whom it has left out.</summary>
+    /// <summary>Seconds until the server is asked again that didn't answer.</summary>
     private const float RetryDelay = 60;
     private const float MaxRetryDelay = 600;
 
@@ -16,11 +16,10 @@ internal static class CachedRankingUserData
     private static readonly List<(string UserID, Callback<RankingUserData> Callback)> _waiting = [];
     private static readonly List<string> _pending = [];
 
-    /// <summary>Whom the server didn't know when it was asked: only they wait until they are asked for again.</summary>
-    private static readonly List<string> _leftOut = [];
+    /// <summary>Whom the server doesn't know: it isn't asked for them again before the next start.</summary>
+    private static readonly HashSet<string> _unknown = [];
 
     private static Countdown _countdown = MakeCountdown();
-    private static Countdown _leftOutCountdown = MakeCountdown();
     private static bool _isInited;
     private static bool _isPaused;
     private static bool _isFetching;
@@ -32,9 +31,8 @@ internal static class CachedRankingUserData
         _users.Clear();
         _waiting.Clear();
         _pending.Clear();
-        _leftOut.Clear();
+        _unknown.Clear();
         _countdown = MakeCountdown();
-        _leftOutCountdown = MakeCountdown();
         _isInited = false;
         _isPaused = false;
         _isFetching = false;
@@ -63,9 +61,9 @@ internal static class CachedRankingUserData
             callback(user);
             return;
         }
-        if (!userID.IsId())
+        if (!userID.IsId() || _unknown.Contains(userID))
             return;
-        if (!_pending.Contains(userID) && !_leftOut.Contains(userID))
+        if (!_pending.Contains(userID))
             _pending.Add(userID);
         _waiting.Add((userID, callback));
     }
@@ -115,12 +113,6 @@ internal static class CachedRankingUserData
         if (_isPaused || _isFetching)
             return;
         _countdown.Update();
-        _leftOutCountdown.Update();
-        if (!_leftOutCountdown.Running)
-        {
-            _pending.AddRange(_leftOut);
-            _leftOut.Clear();
-        }
         if (!_countdown.Running && _pending.Count > 0)
             Fetch([.. _pending]);
     }
@@ -139,22 +131,9 @@ internal static class CachedRankingUserData
             _countdown.Stop();
             foreach (RankingUserData user in users)
                 Take(user);
-            LeaveOut(asked.FindAll(_pending.Contains));
+            _unknown.UnionWith(asked.Where(_pending.Contains));
+            _pending.RemoveAll(_unknown.Contains);
         });
-    }
-
-    private static void LeaveOut(List<string> ids)
-    {
-        if (ids.Count == 0)
-        {
-            if (_leftOut.Count == 0)
-                _leftOutCountdown.Stop();
-            return;
-        }
-        _pending.RemoveAll(ids.Contains);
-        _leftOut.AddRange(ids);
-        if (!_leftOutCountdown.Running)
-            _leftOutCountdown.Next();
     }
 
     private static void Take(RankingUserData user)
@@ -171,10 +150,8 @@ internal static class CachedRankingUserData
 
     private static void OnConnectionChanged()
     {
-        if (!InternetChecker.HasConnection)
-            return;
-        _countdown.Stop();
-        _leftOutCountdown.Stop();
+        if (InternetChecker.HasConnection)
+            _countdown.Stop();
     }
 
     private static void Save()

@@ -78,31 +78,17 @@ public static partial class PanelHelper
         Show<IFreeGiftCode>(popup => popup.OnShow(hasGiftCode, onAccept, onClose), onClose);
 
     /// <summary>
-    /// Gives the player something out of a present. It is theirs also when nobody can see the present: on the way to another scene it
-    /// waits for that one, and when it is damaged the things fly to their counters without it.
+    /// Gives the player something out of a present. It is theirs also when nobody sees the present: when that is damaged, the things fly to
+    /// their counters without it.
     /// </summary>
     /// <param name="give">Gives and shows it.</param>
     private static IReward? Give(List<ItemData> items, Action<IReward> give, Callback? onClose)
     {
-        if (!TransitionManager.IsOnTheWay && GetInstance<IReward>() != null)
+        if (GetInstance<IReward>() != null)
             return Show(give, onClose);
         BaseGiftBox.Take(items);
-        if (TransitionManager.IsOnTheWay)
-            ShowThere(items, onClose);
-        else
-            ShowGiven(items, onClose);
-        return null;
-    }
-
-    /// <summary>Shows what the player was given in the scene to which they are on the way. A level begins first.</summary>
-    internal static void ShowThere(List<ItemData> items, Callback? onClose) =>
-        RewardFlights.Carry(items, () => Brenvik.PoolManager.Instance.StartRoutine(ShowWhenFree(items, onClose)));
-
-    private static IEnumerator<Wait?> ShowWhenFree(List<ItemData> items, Callback? onClose)
-    {
-        if (MainGame.Instance != null)
-            yield return Wait.Until(static () => MainGame.Instance is not { Playing: false } && !Brenvik.PoolManager.Instance.IsAnyOpen);
         ShowGiven(items, onClose);
+        return null;
     }
 
     private static void CheckSeason(List<ItemData> items)

@@ -93,15 +93,11 @@ public abstract class BasePopup : Component, IPopup, IOpenPopup, IClosePopup, IO
             PlayClosePopupSound();
     }
 
-    /// <summary>
-    /// Closes it by a button that has a result of its own: those who wait for the popup to close hear of it, its opener's
-    /// callback is left out for the button's.
-    /// </summary>
+    /// <summary>Closes it by a button that has a result of its own: that is called in place of whoever waits for the popup to close.</summary>
     protected void HideWith(Callback? onComplete)
     {
-        PopupHelper.PostEventClosePopupListner(PopupType);
-        Behaviour.Forget(onComplete);
-        PlayCloseAnimationCallback(Behaviour.GiveAnswer);
+        Behaviour.OnClose = onComplete;
+        Behaviour.ClosePopup();
     }
 
     protected virtual void PlayOpenPopupSound()

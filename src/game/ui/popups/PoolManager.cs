@@ -25,6 +25,8 @@ public sealed class PoolManager : Component
     /// </summary>
     public bool KeepsLast { get; set; }
 
+    internal PopupShade Shade { get; private set; } = null!;
+
     /// <summary>Whether the player sees any popup now.</summary>
     public bool IsAnyOpen
     {
@@ -43,7 +45,7 @@ public sealed class PoolManager : Component
     {
         foreach (BasePopup other in _popups.Values)
             if (other.Exists() && !other.IsOpen && other.Object.Get<PopupBehaviour>() is { IsOpened: true } hidden && hidden != popup
-                && other.Object.Get<PopupSpring>() is { HasGround: true })
+                && other.Object.Get<PopupSpring>() is { Ground: not null })
                 return true;
         return false;
     }
@@ -96,8 +98,12 @@ public sealed class PoolManager : Component
         return null;
     }
 
-    /// <summary>Who builds a scene asks for the manager early: then they are there in time.</summary>
-    protected override void OnCreate() => Preload();
+    /// <summary>Who builds a scene asks for the manager early: then its pictures are there in time.</summary>
+    protected override void OnCreate()
+    {
+        Preload();
+        Shade = new StageObject("shade", Transform).Add<PopupShade>();
+    }
 
     /// <summary>A road of popups has failed, on which any of them may wait.</summary>
     protected override void OnFailed() => Stage.Post(() =>

@@ -6,7 +6,6 @@ namespace Brenvik;
 public sealed class PopupBehaviour : Component
 {
     private PopupAnimation _animation = null!;
-    private Callback? _answer;
     private bool _isClosing;
 
     /// <summary>The interface by which the popup is found.</summary>
@@ -34,9 +33,9 @@ public sealed class PopupBehaviour : Component
     public void OpenPopup(Callback? onClose = null, bool canClose = true)
     {
         // Needed again before it has gone: the last answer is given all the same.
-        if ((_answer ?? (_isClosing ? OnClose : null)) is { } last)
+        if (_isClosing && OnClose is { } last)
             Stage.Post(last.Invoke);
-        (_answer, _isClosing) = (null, false);
+        _isClosing = false;
         IsOpened = true;
         Transform.MoveToLast();
         CanClose = canClose;
@@ -74,17 +73,6 @@ public sealed class PopupBehaviour : Component
         IsCloseByButton = true;
         ClosePopup();
         return true;
-    }
-
-    /// <summary>It hides with an answer of its own: it counts as closed, and who waits for that isn't called.</summary>
-    internal void Forget(Callback? answer) => (IsOpened, _answer) = (false, answer);
-
-    /// <summary>Calls who waits for the answer, once.</summary>
-    internal void GiveAnswer()
-    {
-        Callback? answer = _answer;
-        _answer = null;
-        answer?.Invoke();
     }
 
     protected override void OnCreate() => _animation = Object.Get<PopupAnimation>()!;

@@ -58,7 +58,6 @@ internal static class Check
         if (wanted.Except(_checks.Select(static check => check.Name)).FirstOrDefault() is { } unknown)
             throw new UsageException($"there is no check '{unknown}': {string.Join(", ", _checks.Select(static check => check.Name))}");
         Reading.Begin(isWhole: wanted.Length == 0);
-        Stage.BearsNothing = true;
         Dictionary<string, Task<List<string>>> beside = _beside.Where(name => wanted.Length == 0 || wanted.Contains(name))
             .ToDictionary(static name => name, static name => Task.Run(() => FaultsOf(_checks.First(check => check.Name == name).Run)));
         int faults = 0;
@@ -75,18 +74,7 @@ internal static class Check
     }
 
     /// <summary>What a check finds.</summary>
-    public static List<string> FaultsOf(string name)
-    {
-        Stage.BearsNothing = true;
-        try
-        {
-            return FaultsOf(_checks.First(check => check.Name == name).Run);
-        }
-        finally
-        {
-            Stage.BearsNothing = false;
-        }
-    }
+    public static List<string> FaultsOf(string name) => FaultsOf(_checks.First(check => check.Name == name).Run);
 
     private static IEnumerable<string> UnreadFiles() => Reading.Missed.Select(static file => $"{file}: no check reads it");
 
@@ -98,14 +86,14 @@ internal static class Check
 
     private static List<string> FaultsOf(Func<IEnumerable<string>> run)
     {
+        Reading.Listen();
         var proof = new Proof();
         proof.Try(() =>
         {
             foreach (string fault in run())
                 proof.Faults.Add(fault);
         });
-        proof.Faults.AddRange(Reading.TakeTold());
-        return proof.Faults;
+        return [.. proof.Faults.Concat(Reading.TakeTold()).Distinct()];
     }
 
     /// <summary>Prints what a check has found, and answers how much that is.</summary>

@@ -1,7 +1,6 @@
 using Tesmer;
 using TootleTown.Baking;
 using TootleTown.Workshop;
-using TootleTown.Workshop.Checks;
 
 namespace TootleTown.Tests.Game;
 
@@ -45,12 +44,4 @@ public sealed class CheckTests : GameTest
     public void WhatADrawingSaysInVainIsTold(string drawing, string? fault) => Assert.Equal(
         fault == null ? [] : [fault],
         Misspelt.FindIn($"<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' width='9' height='9'>\n{drawing}</svg>"));
-
-    /// <summary>A name may be one of several, and stand before what is only worked out later.</summary>
-    [Fact]
-    public void NamesAreFoundInTheGamesCode()
-    {
-        Assert.Contains(CallReader.Calls, call => call.Called?.DeclaringType == typeof(EffectFactory) && call.Given[0].Order().SequenceEqual(["HBench", "VBench"]));
-        Assert.Contains(CallReader.Calls, call => call.Called?.Name == nameof(LayoutView.Button) && call.Given[0].Contains("close button"));
-    }
 }

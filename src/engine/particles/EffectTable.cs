@@ -7,9 +7,10 @@ public sealed class EffectTable
 
     private readonly Dictionary<string, Effect> _effects = [];
     private readonly Dictionary<string, EffectDress> _dresses = [];
+    private readonly string _name;
     private readonly string _folder;
 
-    private EffectTable(string folder) => _folder = folder;
+    private EffectTable(string name) => (_name, _folder) = (name, Path.GetFileName(Path.GetDirectoryName(name)) ?? "");
 
     /// <summary>All effects, as the table lists them.</summary>
     public IReadOnlyCollection<Effect> Effects => _effects.Values;
@@ -29,14 +30,14 @@ public sealed class EffectTable
 
     private static EffectTable Parse(string text, string name, bool leavesOut)
     {
-        var table = new EffectTable(Path.GetFileName(Path.GetDirectoryName(name)) ?? "");
+        var table = new EffectTable(name);
         new EffectReader(table, name, leavesOut).Read(text);
         return table;
     }
 
     /// <summary>An effect. One that the table lacks is told in the log, and shows nothing.</summary>
     public Effect Get(string name) =>
-        Stage.Try(() => Find(name) ?? throw new KeyNotFoundException($"there is no effect '{name}'"), new Effect(this, name, "", "", ""));
+        Stage.Try(() => Find(name) ?? throw new FormatException($"{_name}: there is no effect '{name}'"), new Effect(this, name, "", "", ""));
 
     /// <summary>The dress of a name; the usual one when the table has no other.</summary>
     public EffectDress Dress(string name) => _dresses.GetValueOrDefault(name, UsualDress);

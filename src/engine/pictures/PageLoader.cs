@@ -76,11 +76,9 @@ internal sealed class PageLoader
         Live = display.Live;
         if (complete)
             ReadAll();
-        TimeShare before = TimeShares.Turn(TimeShare.Upload);
         int bytes = complete ? int.MaxValue : UploadBytes;
         foreach (PicturePage page in _pages)
             page.Show(display.OpenGL, ref bytes);
-        TimeShares.Turn(before);
     }
 
     private void LoadMissing(bool isForLater, ref int loading)

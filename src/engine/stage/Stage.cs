@@ -138,9 +138,6 @@ public static class Stage
         Preferences.Save();
     }
 
-    /// <summary>Whether <see cref="Try(Action)"/> lets every fault through: for checks, which are to hear of all.</summary>
-    public static bool BearsNothing { get; set; }
-
     /// <summary>Does something that can be done without: when it fails, the log says so and the program goes on. Any thread may call it.</summary>
     /// <returns>Whether it went well. If not, whoever wanted it goes on without.</returns>
     public static bool Try(Action call)
@@ -150,7 +147,7 @@ public static class Stage
             call();
             return true;
         }
-        catch (Exception error) when (!BearsNothing)
+        catch (Exception error)
         {
             Log.Error(error);
             return false;
@@ -245,18 +242,13 @@ public static class Stage
     private static void StepOnce(float seconds, bool isHasty, Display? display)
     {
         Time.Advance(seconds, isHasty);
-        TimeShares.Turn(TimeShare.Scripts);
         RunPosted();
         Services.Update();
         Preferences.Update();
-        TimeShares.Turn(TimeShare.Pictures);
         Pictures.Update();
-        TimeShares.Turn(TimeShare.Sound);
         Sound.Update(Time);
-        TimeShares.Turn(TimeShare.Input);
         Input.BeginFrame();
         Pointers.Update();
-        TimeShares.Turn(TimeShare.Scripts);
         while (Time.TakeFixedStep())
         {
             Welcome();
@@ -269,19 +261,14 @@ public static class Stage
         Routines.RunFrame(Time.Delta);
         Welcome();
         _lateFrames.Run();
-        TimeShares.Turn(TimeShare.Layout);
         Scenery.FitCanvases();
         Layouts.Update();
-        TimeShares.Turn(TimeShare.Drawing);
         if (display != null)
             Scenery.Draw(display);
-        TimeShares.Turn(TimeShare.Scripts);
         Routines.RunMoment(Wait.FrameEnd);
         Input.EndFrame();
-        TimeShares.Turn(TimeShare.Scenes);
         Bury();
         Scenes.ChangeIfAsked();
-        TimeShares.Turn(TimeShare.Rest);
         Log.ThrowIfStrict();
     }
 

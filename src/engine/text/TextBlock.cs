@@ -253,7 +253,6 @@ public sealed class TextBlock
             (_age, _fontsVersion) = (Age.Letters, Stage.Fonts.Version);
         if (_age < Age.Lines)
             return;
-        TimeShare before = TimeShares.Turn(TimeShare.Text);
         if (_age == Age.Letters)
         {
             _styled.Read(Text, Rich, Capitals);
@@ -268,7 +267,6 @@ public sealed class TextBlock
             _lines.Balance(_shaped, _styled, _frame);
         _lines.Place(_shaped, _styled, _frame);
         _age = Age.Quads;
-        TimeShares.Turn(before);
     }
 
     private TextFrame FrameFor(float size) => new(

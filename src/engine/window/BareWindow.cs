@@ -28,10 +28,8 @@ internal sealed unsafe class BareWindow : IDisposable
         {
         }
         Stage.Step(seconds, _display);
-        TimeShares.Turn(TimeShare.Showing);
         if (_display.Changed)
             _display.Show();
-        TimeShares.Turn(TimeShare.Rest);
     }
 
     public void Dispose()

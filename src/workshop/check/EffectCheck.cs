@@ -1,8 +1,10 @@
 using System.Globalization;
+using System.Reflection;
+using Tesmer;
 
 namespace TootleTown.Workshop.Checks;
 
-/// <summary>Reads the effect table: its pictures exist, and effects last as long as their row says.</summary>
+/// <summary>Reads the effect table: it has all that the game shows, its pictures exist, and effects last as long as their row says.</summary>
 internal static class EffectCheck
 {
     private const string File = "art/effects/effects.tsv";
@@ -30,7 +32,19 @@ internal static class EffectCheck
                     proof.Faults.Add($"{Reading.PlaceOf(File, effect.Name)}: {effect.Name}: {otherwise}");
             }
         }
+        MakeAll(EffectFactory.Instance);
         return proof.Faults.Distinct();
+    }
+
+    /// <summary>Makes each effect that the game shows: of those that the table lacks, the log is told.</summary>
+    private static void MakeAll(EffectFactory factory)
+    {
+        foreach (PropertyInfo effect in typeof(EffectFactory).GetProperties())
+            effect.GetValue(factory);
+        foreach (SpecialCarType car in Enum.GetValues<SpecialCarType>())
+            _ = (factory.GetDeploy(car), factory.GetSpawn(car));
+        foreach (bool isHorizontal in (bool[])[false, true])
+            _ = (factory.GetBench(isHorizontal ? Direction.Up : Direction.Left), factory.GetConcreteBarrierDamaged(isHorizontal), factory.GetObstacle1x2Damaged(isHorizontal));
     }
 
     private static float LengthOf(Effect effect) => effect.Emitters.Max(emitter => emitter.Start.To + emitter.Life.To);

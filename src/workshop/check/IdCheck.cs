@@ -27,7 +27,7 @@ internal static class IdCheck
                 yield return $"{Reading.PlaceOf(File, picture)}: {name} has no picture '{picture}'";
             if (!enums.TryGetValue(name, out Type? ids))
             {
-                if (!CallReader.Words.Contains(name) && !_seasons.Contains(name))
+                if (!Source.Names(name) && !_seasons.Contains(name))
                     yield return $"{Reading.PlaceOf(File, name)}: nobody asks for the list '{name}'";
                 continue;
             }

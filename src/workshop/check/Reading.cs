@@ -35,6 +35,12 @@ internal static class Reading
         Assets.Reading += Note;
         TableRow.ColumnMissing -= _told.Enqueue;
         TableRow.ColumnMissing += _told.Enqueue;
+    }
+
+    /// <summary>Hears what the game tells its log of damaged assets, and goes on without. Some checks open the stage anew: each listens once more.</summary>
+    public static void Listen()
+    {
+        Stage.Log.Quiet = true;
         Stage.Log.Written -= NoteError;
         Stage.Log.Written += NoteError;
     }

@@ -18,7 +18,7 @@ internal static class AddressCheck
         {
             string[] parts = line.Split('=', 2);
             holds(parts.Length == 2, "has no '='");
-            holds(CallReader.Words.Contains(parts[0]), $"nobody asks for '{parts[0]}'");
+            holds(Source.Names(parts[0]), $"nobody asks for '{parts[0]}'");
             holds(known.Add(parts[0]), $"there are two lines for '{parts[0]}'");
             holds(parts[^1] == "" || _others.Contains(parts[0]) || Uri.TryCreate(parts[^1], UriKind.Absolute, out Uri? address) && address.Scheme.StartsWith(Uri.UriSchemeHttp),
                 $"'{parts[^1]}' is no address: write https://...");

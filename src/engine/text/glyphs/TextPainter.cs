@@ -25,9 +25,7 @@ internal sealed class TextPainter
         if (_scale.Follow(scale, painter.View.M11 / 100, text.Frame.Size) || _color.RGB != color.RGB || _glyphsVersion != GlyphCache.Version)
         {
             (_color, _glyphsVersion) = (color, GlyphCache.Version);
-            TimeShare before = TimeShares.Turn(TimeShare.Text);
             _mesh.Build(text, color.WithAlpha(1), _scale.Value);
-            TimeShares.Turn(before);
         }
         painter.PushOpacity(color.A);
         // What lies below the letters must not shine through them.

@@ -72,8 +72,6 @@ internal static class EffectTemplates
 
     public static EffectTable Table => EffectTable.Load("art/effects/effects.tsv");
 
-    public static bool Exists(string name) => _pictures.ContainsKey(name) || Table.Effects.Any(effect => effect.Name == name);
-
     public static Template Create(string name)
     {
         (SortingLayer layer, int order) = _places.GetValueOrDefault(name, (SortingLayer.Effect, 0));

@@ -17,9 +17,6 @@ public static class Addresses
     /// <summary>The address behind a name; empty when the file has none.</summary>
     public static string Get(string name) => _all.GetValueOrDefault(name, "");
 
-    /// <summary>Whether the file has a line of that name, with or without an address.</summary>
-    internal static bool Has(string name) => _all.ContainsKey(name);
-
     private static Dictionary<string, string> Read(string text) => text.ToLines()
         .Where(line => !line.StartsWith('#') && line.Contains('='))
         .ToLookup(line => line[..line.IndexOf('=')], line => line[(line.IndexOf('=') + 1)..].Trim())

@@ -7,27 +7,20 @@ namespace TootleTown.Workshop.Measures;
 /// <param name="Start">The system's steady clock when it began, in seconds: profilers note the same.</param>
 /// <param name="Time">From its beginning to its end, as the player feels it.</param>
 /// <param name="Own">What the main thread worked in that time. The rest went to waiting: for the card, or for other programs.</param>
-/// <param name="Compiling">Contained in the shares: the runtime compiled what was called for the first time.</param>
-/// <param name="Collecting">Contained in the shares: the runtime collected garbage.</param>
+/// <param name="Compiling">Contained in the time: the runtime compiled what was called for the first time.</param>
+/// <param name="Collecting">Contained in the time: the runtime collected garbage.</param>
 /// <param name="Allocated">Bytes.</param>
-/// <param name="Shares">The parts of the frame, in the order of <see cref="TimeShares.All"/>.</param>
-internal sealed record FrameTimes(string Moment, double Start, double Time, double Own, double Compiling, double Collecting, double Allocated, double[] Shares)
+internal sealed record FrameTimes(string Moment, double Start, double Time, double Own, double Compiling, double Collecting, double Allocated)
 {
-    public static string Head =>
-        string.Join('\t', ["moment", "start", "time", "own", "compiling", "collecting", "allocated", .. TimeShares.All.Select(share => share.ToString().ToLowerInvariant())]);
-
-    /// <summary>What it went into, the largest first.</summary>
-    public IEnumerable<(string Name, double Time)> Parts =>
-        TimeShares.All.Select((share, i) => (Name: share.ToString().ToLowerInvariant(), Time: Shares[i]))
-            .Append((Name: "compiling", Time: Compiling)).Append((Name: "collecting", Time: Collecting)).OrderByDescending(part => part.Time);
+    public static string Head => "moment\tstart\ttime\town\tcompiling\tcollecting\tallocated";
 
     public static FrameTimes Parse(string line)
     {
         string[] parts = line.Split('\t');
         double[] numbers = [.. parts[1..].Select(part => double.Parse(part, CultureInfo.InvariantCulture))];
-        return new FrameTimes(parts[0], numbers[0], numbers[1], numbers[2], numbers[3], numbers[4], numbers[5], numbers[6..]);
+        return new FrameTimes(parts[0], numbers[0], numbers[1], numbers[2], numbers[3], numbers[4], numbers[5]);
     }
 
     public override string ToString() =>
-        string.Join('\t', [Moment, .. new[] { Start, Time, Own, Compiling, Collecting, Allocated }.Concat(Shares).Select(number => number.ToString("0.####", CultureInfo.InvariantCulture))]);
+        string.Join('\t', [Moment, .. new[] { Start, Time, Own, Compiling, Collecting, Allocated }.Select(static number => number.ToString("0.####", CultureInfo.InvariantCulture))]);
 }

@@ -25,8 +25,6 @@ internal sealed class Recorder : IDisposable
 
     public void Frame(Action? before = null)
     {
-        foreach (TimeShare share in TimeShares.All)
-            TimeShares.Take(share);
         long allocated = GC.GetAllocatedBytesForCurrentThread();
         (double own, TimeSpan compiling, TimeSpan collecting) = (ThreadTime.Now, JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
         long start = Stopwatch.GetTimestamp();
@@ -37,7 +35,7 @@ internal sealed class Recorder : IDisposable
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Frames.Add(new FrameTimes(
             Moment, Stopwatch.GetElapsedTime(0, start).TotalSeconds, time, own, (JitInfo.GetCompilationTime(currentThread: true) - compiling).TotalMilliseconds,
-            (GC.GetTotalPauseDuration() - collecting).TotalMilliseconds, allocated, [.. TimeShares.All.Select(TimeShares.Take)]));
+            (GC.GetTotalPauseDuration() - collecting).TotalMilliseconds, allocated));
     }
 
     public void Dispose() => _window.Dispose();

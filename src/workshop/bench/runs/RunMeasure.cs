@@ -11,9 +11,6 @@ internal static class RunMeasure
 {
     private const int Tries = 3;
 
-    /// <summary>Parts of a frame that aren't worth a word, in milliseconds.</summary>
-    private const double Small = 0.5;
-
     public static IEnumerable<Figure> Run(string name)
     {
         List<FrameTimes>[] runs = [.. Enumerable.Range(0, Tries).Select(_ => Play(name))];
@@ -27,15 +24,13 @@ internal static class RunMeasure
         double Lowest(Func<FrameTimes, double> value, double place) => runs.Min(run => Rank(run, value, place));
     }
 
-    /// <summary>
-    /// The slowest frame, what the main thread worked in it, and what its time went into. Much more time than work: other
-    /// programs had the processor.
-    /// </summary>
+    /// <summary>The slowest frame, and what the main thread worked in it. Much more time than work: other programs had the processor.</summary>
     private static Figure Longest(List<FrameTimes> frames)
     {
         FrameTimes longest = frames.MaxBy(frame => frame.Time)!;
-        string parts = string.Join(", ", longest.Parts.Where(part => part.Time >= Small).Select(part => $"{part.Name} {Show(part.Time)}"));
-        return new Figure($"longest in '{longest.Moment}', frame {frames.IndexOf(longest)} (own {Show(longest.Own)} of: {parts})", longest.Time, "ms");
+        return new Figure(
+            $"longest in '{longest.Moment}', frame {frames.IndexOf(longest)} (own {Show(longest.Own)}, compiling {Show(longest.Compiling)}, collecting {Show(longest.Collecting)})",
+            longest.Time, "ms");
     }
 
     private static string Show(double time) => time.ToString("0.0", CultureInfo.InvariantCulture);

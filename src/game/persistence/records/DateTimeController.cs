@@ -29,9 +29,6 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
     /// <summary>What is given to the player counts for the time before as well.</summary>
     internal void OnProlonged(float seconds) => _former = _former?.AddSeconds(seconds);
 
-    /// <param name="since">What the clock showed when the player went away.</param>
-    internal void OnAway(DateTime since) => _former = meaning == DateMeaning.GoodTime && Value > since ? Value : null;
-
     /// <summary>What was left is still left, and no more.</summary>
     /// <param name="wasAhead">The clock was ahead only since the player had been away.</param>
     internal void OnPutBack(DateTime from, DateTime to, bool wasAhead)
@@ -48,11 +45,15 @@ public sealed class DateTimeController(string key, Merge<DateTime?>? merge, Date
             _former = Value ?? to;
     }
 
-    /// <summary>A good time is where it was. One that was given meanwhile has only begun.</summary>
-    internal void OnPutRight(TimeSpan behind, TimeSpan shift)
+    /// <summary>A good time is where it was before the clock was put back. One that was given meanwhile has only begun.</summary>
+    /// <param name="behind">By how much the clock was put back; nothing when it was right, and the player away.</param>
+    internal void OnPutAhead(TimeSpan behind, TimeSpan shift)
     {
-        if (meaning == DateMeaning.GoodTime && _former != null)
+        if (meaning != DateMeaning.GoodTime)
+            return;
+        if (behind > TimeSpan.Zero && _former != null)
             Value += AreSame(Value, _former) ? behind : shift;
+        _former = Value > TimeHelper.CurrentDateTime - shift ? Value : null;
     }
 
     /// <summary>What lies at the end of time was damaged, and can't be counted on from.</summary>

@@ -2,9 +2,9 @@ namespace Tesmer.SavedGame;
 
 // Nobody can know whether a clock that is set was wrong before or is wrong now. So the player's dates go with it:
 //
-// - When it is put back, what was left of them is still left.
-// - When it is where it was before that, good times are, too.
-// - When it goes ahead, it is believed: the player may have been away. Put back to a moment of that absence, it was only ahead, and what ran before goes on.
+// - Put back: what was left of them is still left.
+// - Ahead: the player was away, and time has passed. But when it was put back before, it is right again, and good times are where they were.
+// - Put back to a moment at which the player was away: it was only ahead, and what ran before that goes on.
 public sealed partial class GameData
 {
     /// <summary>By less good times don't go with it: they may end so much later, but bear summer time and short naps.</summary>
@@ -16,80 +16,84 @@ public sealed partial class GameData
     /// <summary>When the player went away last.</summary>
     private readonly DateTimeController _awaySince;
 
-    /// <summary>What the next start knows of <see cref="Behind"/>.</summary>
+    /// <summary>
+    /// What the next start has to know of <see cref="Behind"/>. A clock that was ahead at a start, and is put right while the game runs, isn't behind by then.
+    /// </summary>
     private readonly LongController _secondsBehind;
 
     /// <summary>What the clock showed in the last frame, or when the record was written.</summary>
     private DateTime _seen = TimeHelper.CurrentDateTime;
 
-    /// <summary>By how much the clock was put back and the dates with it; nothing when it is right again.</summary>
+    /// <summary>By how much the clock was put back, and the dates with it; nothing when it is right again.</summary>
     internal TimeSpan Behind { get; private set; }
 
     private IEnumerable<DateTimeController> Dates => [.. Items.OfType<DateTimeController>(), RushSaveData.EndTime, AdventureSaveData.EndTime];
 
     /// <summary>Has the dates go with the clock. To be called in every frame.</summary>
-    /// <param name="isStart">The record was just read.</param>
     /// <returns>Whether it was put back.</returns>
-    internal bool FollowClock(bool isStart = false)
+    internal bool FollowClock()
     {
-        if (isStart)
-        {
-            Behind = TimeSpan.FromSeconds(_secondsBehind.Value);
-            _awaySince.Value ??= _seen;
-        }
-        (DateTime seen, DateTime now, TimeSpan behind) = (_seen, TimeHelper.CurrentDateTime, Behind);
+        (DateTime seen, DateTime now) = (_seen, TimeHelper.CurrentDateTime);
         _seen = now;
-        bool wasBehind = seen < _awaySince.Value;
         if (now < seen)
         {
-            bool wasAhead = !(now < _awaySince.Value);
-            PutBack(seen - now, wasAhead);
+            TimeSpan time = seen - now;
             // A clock without a battery begins anew at every start: the first time counts.
-            if (seen - now >= ShortTime && !(wasBehind && seen - now < behind))
-                SetBehind(seen - now, isKept: isStart || !wasAhead);
+            if (time >= ShortTime && !(IsBehind(seen) && time < Behind))
+                Behind = time;
+            PutBack(time, wasAhead: !IsBehind(now));
             return true;
         }
-        if (behind > TimeSpan.Zero && now - seen > 0.9 * behind)
-        {
-            SetBehind(TimeSpan.Zero);
-            _awaySince.Value = seen + behind;
-            foreach (DateTimeController date in Dates)
-                date.OnPutRight(behind, now - seen);
-        }
-        else if (now - seen >= ShortTime && (behind == TimeSpan.Zero || !wasBehind))
-        {
-            SetBehind(TimeSpan.Zero);
-            _awaySince.Value = seen;
-            foreach (DateTimeController date in Dates)
-                date.OnAway(seen);
-        }
+        // As long as it is behind it only goes on.
+        if (now - seen >= ShortTime && !IsBehind(now))
+            PutAhead(now - seen);
         return false;
     }
 
     /// <summary>A server says by how much the clock is behind: as if it had been put back by as much.</summary>
     internal void NoteBehind(TimeSpan time)
     {
-        if (time - Behind < ShortTime)
+        TimeSpan unknown = time - Behind;
+        if (unknown < ShortTime)
             return;
-        PutBack(time - Behind, wasAhead: false);
-        SetBehind(time);
+        Behind = time;
+        PutBack(unknown, wasAhead: false);
     }
 
-    /// <param name="isKept">Also for the next start. A clock that was put back while the game runs was ahead as a rule: by then it is right.</param>
-    private void SetBehind(TimeSpan time, bool isKept = true)
+    /// <summary>The player comes back, who went away when the record was written.</summary>
+    private void ComeBack(DateTime left)
     {
-        Behind = time;
-        _secondsBehind.Value = isKept ? (long)time.TotalSeconds : 0;
+        _seen = left;
+        _awaySince.Value ??= left;
+        Behind = TimeSpan.FromSeconds(_secondsBehind.Value);
+        FollowClock();
+        _secondsBehind.Value = (long)Behind.TotalSeconds;
     }
+
+    /// <summary>Whether a clock that shows this time is behind: the player went away later.</summary>
+    private bool IsBehind(DateTime time) => time < _awaySince.Value;
 
     private void PutBack(TimeSpan time, bool wasAhead)
     {
         foreach (DateTimeController date in Dates)
             date.OnPutBack(_seen + time, _seen, wasAhead);
         if (!wasAhead)
+        {
+            _secondsBehind.Value = (long)Behind.TotalSeconds;
             return;
+        }
         RushSaveData.OnClockWasAhead();
         AdventureSaveData.OnClockWasAhead();
+    }
+
+    /// <summary>The player was away, or the clock is right again: then it goes ahead by as much as it was put back, and the time since the last start.</summary>
+    private void PutAhead(TimeSpan time)
+    {
+        TimeSpan behind = time > 0.9 * Behind ? Behind : TimeSpan.Zero;
+        (Behind, _secondsBehind.Value) = (TimeSpan.Zero, 0);
+        _awaySince.Value = _seen - time + behind;
+        foreach (DateTimeController date in Dates)
+            date.OnPutAhead(behind, time);
     }
 
     /// <summary>Has the dates of a copy go with this clock, where the one was ahead by which it was written.</summary>

@@ -215,8 +215,7 @@ public sealed partial class GameData : SaveData
     public override void Deserialize(KeyValueList record)
     {
         base.Deserialize(record);
-        _seen = record.GetDateTime(SeenKey) is { Year: > 1900 and < 3000 } seen ? seen : TimeHelper.CurrentDateTime;
-        FollowClock(isStart: true);
+        ComeBack(record.GetDateTime(SeenKey) is { Year: > 1900 and < 3000 } seen ? seen : TimeHelper.CurrentDateTime);
         _version = record.GetInt("v", 0);
         if (MaxLevel.Value <= LastRepairedLevel && MaxLevel.Value < GetMaxLevelFromStars())
             ForceSetMaxLevel(Math.Max(MaxLevel.Value, Math.Min(GetMaxLevelFromStars(), Configs.MAX_LEVEL)));

@@ -61,6 +61,21 @@ public sealed class JourneyTests : IDisposable
         Assert.Contains("paid Coin 20", PlayAs("second", "start", "quit"));
     }
 
+    /// <summary>The player's folder is copied to a new machine, and both play on before they share anything. Nothing of it counts twice.</summary>
+    [Fact]
+    public void MachinesThatHaveNeverMetBringTheFullerPurse()
+    {
+        PlayAs("first", "have SetMaxLevel 20", "have LastDayGetDailyRewards 999", "have Coins 50", "start", "quit");
+        string copied = Directory.CreateDirectory(Path.Combine(_place, "second")).FullName;
+        foreach (string file in Directory.GetFiles(Path.Combine(_place, "first")))
+            File.Copy(file, Path.Combine(copied, Path.GetFileName(file)));
+        PlayAs("second", "start", "have AddCoins 7", "quit");
+        string share = $"setting cloud_folder {Directory.CreateDirectory(Path.Combine(_place, "cloud")).FullName}";
+        PlayAs("first", share, "start", "have AddCoins -20", "quit");
+        Assert.DoesNotMatch("(got|paid) Coin", PlayAs("second", share, "start", "quit"));
+        Assert.Contains("got Coin 27", PlayAs("first", "start", "quit"));
+    }
+
     /// <summary>What was bought stays, on whichever machine, whatever the program does that carries the folder: it brings an old copy, or none.</summary>
     [Fact]
     public void TwoMachinesTakeTurnsOnAFolderThatIsLate()

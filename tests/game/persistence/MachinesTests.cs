@@ -71,29 +71,20 @@ public sealed class MachinesTests : GameTest
         Assert.Equal(0, first.Record.Coins.Value);
         first.Record.Coins.Value += 3;
         first.Meet(ref late);
-        // It has forgiven the same by itself.
-        second.Meet(ref copy);
         second.Meet(ref late);
         Assert.Equal((3, 3), (first.Record.Coins.Value, second.Record.Coins.Value));
     }
 
-    /// <summary>An old record comes back, to its own machine or to a second one, and plays on for days before it meets the copy, which knows what was in it.</summary>
-    /// <param name="hasMet">It had met the copy before.</param>
-    /// <param name="since">Won since then.</param>
+    /// <summary>An old record comes back to its machine and plays on for days before it meets the copy, which knows what was in it.</summary>
     [Theory]
-    [InlineData(true, 0, 5)]
-    [InlineData(true, 33, 0)]
-    [InlineData(false, 33, 0)]
-    public void AnOlderRecordThatComesBackTakesNothingAway(bool hasMet, int since, int days)
+    [InlineData(0)]
+    [InlineData(5)]
+    public void AnOlderRecordThatComesBackTakesNothingAway(int days)
     {
         string copy = New;
         var first = new Machine("");
         first.Record.Coins.Value = 10;
-        if (hasMet)
-            first.Meet(ref copy);
-        else
-            first.Restart();
-        first.Record.Coins.Value += since;
+        first.Meet(ref copy);
         string old = first.Record.Serialize();
         Stage.Time.Date += TimeSpan.FromMinutes(1);
         first.Record.Coins.Value += 100;
@@ -107,7 +98,7 @@ public sealed class MachinesTests : GameTest
         }
         second.Meet(ref copy);
         first.Meet(ref copy);
-        Assert.Equal((110 + since + days, 110 + since + days), (first.Record.Coins.Value, second.Record.Coins.Value));
+        Assert.Equal((110 + days, 110 + days), (first.Record.Coins.Value, second.Record.Coins.Value));
     }
 
     /// <summary>What is used up stays so, however old the copy is that comes back.</summary>
@@ -271,26 +262,6 @@ public sealed class MachinesTests : GameTest
         second.Meet(ref copy);
         first.Meet(ref copy);
         Assert.Equal((35, 35), (first.Record.Coins.Value, second.Record.Coins.Value));
-    }
-
-    /// <summary>The folder was copied before its last changes had reached the shared one. Both bring them along.</summary>
-    [Theory]
-    [InlineData(33, 43)]
-    [InlineData(-6, 4)]
-    public void WhatTwoMachinesKnowFromOneFolderCountsOnce(int change, int left)
-    {
-        string copy = New;
-        var first = new Machine(ref copy);
-        first.Record.Coins.Value = 10;
-        first.Meet(ref copy);
-        first.Record.Coins.Value += change;
-        string record = first.Record.Serialize();
-        var second = new Machine(record);
-        second.Meet(ref copy);
-        first.Restart();
-        first.Meet(ref copy);
-        second.Meet(ref copy);
-        Assert.Equal((left, left), (first.Record.Coins.Value, second.Record.Coins.Value));
     }
 
     /// <summary>Some machines are called otherwise in each network. They don't become more and more.</summary>

@@ -23,6 +23,7 @@ public sealed partial class GameData : SaveData
     private readonly PropertyController _season;
     private readonly Machines _machines;
     private readonly ChangeTimes _changes;
+    private readonly BoolController _hasNews;
 
     // The player
     public readonly StringController UserName, NewUserID, FacebookName, FacebookID;
@@ -193,6 +194,7 @@ public sealed partial class GameData : SaveData
         StartTimeShowLastOneTimeOfferInshop = Date("e74", "l21", Larger);
         _changes = Add(new ChangeTimes("x"));
         _machines = Add(new Machines("y", [.. Items.OfType<ResourceIntController>()]));
+        _hasNews = Flag("_y");
         ChangedCallback = () => Dirty = true;
         foreach (PropertyController item in Items)
             if (!item.LocalOnly)
@@ -200,7 +202,7 @@ public sealed partial class GameData : SaveData
     }
 
     /// <summary>Whether the copy lacks something that has changed here.</summary>
-    public bool HasNews => _machines.HasNews;
+    public bool HasNews => _hasNews.Value;
 
     /// <summary>Whether something changed since somebody last made this false.</summary>
     public bool Dirty { get; set; }
@@ -290,6 +292,7 @@ public sealed partial class GameData : SaveData
     {
         FollowClock(copy);
         (bool isNewsThere, bool isNewsHere) = _machines.FindNews(copy);
+        isNewsHere |= HasNews;
         if (!isNewsThere)
         {
             // It may be an old one: what was used up since doesn't come back.
@@ -309,10 +312,7 @@ public sealed partial class GameData : SaveData
         // Who has only begun here knew no lives yet.
         if (maxLevel < LevelUnlockFunctionTableAsset.Instance.UnlockLive)
             FillLives();
-        if (copy.Serialize() != before)
-            CountChange(copy);
-        else
-            _machines.HasNews = false;
+        EndMeeting(copy, before);
         return changed;
     }
 
@@ -333,10 +333,7 @@ public sealed partial class GameData : SaveData
     {
         string before = copy.Serialize();
         WriteCloud(copy, replaces: true);
-        if (copy.Serialize() != before)
-            CountChange(copy);
-        else
-            _machines.HasNews = false;
+        EndMeeting(copy, before);
     }
 
     private void FillLives()
@@ -363,17 +360,22 @@ public sealed partial class GameData : SaveData
 
     private void OnSharedChanged(PropertyController item)
     {
-        _machines.HasNews = true;
+        _hasNews.Value = true;
         if (item.IsLatest)
             _changes.Note(item);
     }
 
-    private void CountChange(KeyValueList copy)
+    /// <summary>Both have the same now. When the copy has changed by it, it is a later one.</summary>
+    private void EndMeeting(KeyValueList copy, string before)
     {
-        _dataVersion.Value = ChangeTimes.After(Math.Max(_dataVersion.Value, copy.GetLong(_dataVersion.Key, 0)));
-        _dataVersion.WriteCloud(copy);
-        _machines.Sign(copy, _dataVersion.Value);
-        copy.SetDateTime(SeenKey, TimeHelper.CurrentDateTime);
+        if (copy.Serialize() != before)
+        {
+            _dataVersion.Value = ChangeTimes.After(Math.Max(_dataVersion.Value, copy.GetLong(_dataVersion.Key, 0)));
+            _dataVersion.WriteCloud(copy);
+            _machines.Sign(copy);
+            copy.SetDateTime(SeenKey, TimeHelper.CurrentDateTime);
+        }
+        _hasNews.Value = false;
     }
 
     protected override void Write(KeyValueList record)

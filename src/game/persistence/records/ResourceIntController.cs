@@ -1,42 +1,37 @@
 namespace Tesmer.SavedGame;
 
 /// <summary>
-/// A number that several machines change, such as coins. It stands in two parts: what it was when this machine last met a copy, and what has changed here
-/// since. <see cref="Machines"/> meets copies for it.
+/// A number that several machines change, such as coins. It is written in two parts: what this machine and the copy last agreed on, and what has changed
+/// here since. <see cref="Machines"/> meets copies for it.
 /// </summary>
 public sealed class ResourceIntController(string key) : IntController(key, 0, merge: null)
 {
     private readonly string _changeKey = "_" + key;
-    private int _agreed;
 
-    /// <summary>What has been earned or spent here since this machine last met a copy.</summary>
-    public int Change => Value - _agreed;
+    /// <summary>What this machine and a copy had when they last met.</summary>
+    public int Agreed { get; private set; }
 
-    public override bool IsDefault => Value == 0 && _agreed == 0;
+    /// <summary>What has been earned or spent here since then.</summary>
+    public int Change => Value - Agreed;
 
-    public override void SetDefault() => Agree(0);
+    public override bool IsDefault => Value == 0 && Agreed == 0;
+
+    public override void SetDefault() => (Agreed, Value) = (0, 0);
 
     public override void Write(KeyValueList record)
     {
-        record.Add(Key, _agreed);
+        record.Add(Key, Agreed);
         record.Add(_changeKey, Change);
     }
 
     public override void Read(KeyValueList record)
     {
-        Agree(record.GetInt(Key, 0));
-        Value += record.GetInt(_changeKey, 0);
+        Agreed = record.GetInt(Key, 0);
+        Value = Add(Agreed, record.GetInt(_changeKey, 0));
     }
 
-    /// <summary>This machine and a copy have the same.</summary>
-    public void Agree(int value)
-    {
-        bool changed = value != _agreed;
-        _agreed = value;
-        Value = value;
-        if (changed)
-            OnChanged();
-    }
+    /// <summary>The copy has the same now, or knows better.</summary>
+    public void Agree() => Agreed = Value;
 
     /// <summary>Whoever has all that can be counted keeps it.</summary>
     internal static int Add(int stock, int change) => (int)Math.Clamp((long)stock + change, int.MinValue, int.MaxValue);

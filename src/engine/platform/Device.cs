@@ -26,7 +26,7 @@ public class Device
         }
     }
 
-    /// <summary>Tells the player's folder on this machine from all others, also from a copy of it elsewhere. Nobody reads out of it where that is.</summary>
+    /// <summary>Tells the player's folder on this machine from all others, also from a copy of it elsewhere. It doesn't say where that is.</summary>
     public virtual string Place => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Id + Environment.MachineName + Stage.PlayerFolder.Root)))[..8];
 
     /// <summary>The kind of machine. Its own name is the player's business.</summary>

@@ -86,14 +86,14 @@ public static partial class GameDataManager
     {
         if (VersionHandler.IsUnknownVersion(copy))
             return SyncResult.UnknownVersion;
-        return onlySameUserID && !IsTheirs(copy) && !(CloudHelper.IsPlayersOwn && copy.GetString(IdKey, "") == "") ? SyncResult.None : null;
+        return onlySameUserID && !IsTheirs(copy) ? SyncResult.None : null;
     }
 
-    /// <summary>Whether the copy belongs to the player of this record.</summary>
+    /// <summary>Whether the copy belongs to the player of this record. An empty place does when there is nobody else in it.</summary>
     private static bool IsTheirs(KeyValueList copy)
     {
         string id = copy.GetString(IdKey, "");
-        return id != "" && (id == UserID || CloudHelper.IsPlayersOwn && GameData!.Knows(copy));
+        return id != "" && id == UserID || CloudHelper.IsPlayersOwn && (id == "" || GameData!.Knows(copy));
     }
 
     private static SyncResult SyncCloud(KeyValueList copy)

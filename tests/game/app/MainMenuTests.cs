@@ -63,6 +63,26 @@ public sealed class MainMenuTests : GameTest
         Assert.Equal([MainPanelID.ShopIAP, MainPanelID.SelectLevel, MainPanelID.Rush], heard);
     }
 
+    /// <summary>Popups that had led to the shop, and would never come back, were awaited in the dark.</summary>
+    [Fact]
+    public void WhoCanPayForNothingSeesTheShopInDaylight()
+    {
+        GamePrefs.SetMaxLevel(4);
+        (GamePrefs.Coins, GamePrefs.FreeTickets) = (0, 0);
+        GamePrefs.AddFreeLives(-1);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        foreach (Type type in (Type[])[typeof(IBuyLiveMainMenu), typeof(IBuyTicketMainMenu)])
+        {
+            Brenvik.BasePopup popup = PoolManager.Instance.GetInstance(type)!;
+            ((IPopupRefill)popup).OnShow(null, null);
+            Pass(8);
+            TapAt(popup.View["refill button"].Transform.Position);
+            Pass(8);
+        }
+        Assert.Equal(0, PoolManager.Instance.Shade.Darkness);
+    }
+
     [Fact]
     public void TheMapCannotBePressedThroughAnotherPage()
     {

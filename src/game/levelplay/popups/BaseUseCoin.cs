@@ -67,7 +67,7 @@ public abstract class BaseUseCoin : BasePopupHasButton
     protected override void OnClickButton()
     {
         if (CanBuy)
-            HideCurrentCoin(() => HideWith(BuyProcessing));
+            Buy();
         else
             NotEnoughCoin();
     }
@@ -76,7 +76,7 @@ public abstract class BaseUseCoin : BasePopupHasButton
     {
         if (Counter is not { } counter)
         {
-            base.PlayCloseAnimationCallback(static () => PanelHelper.OpenMainPanel(MainPanelID.ShopIAP));
+            HideWith(static () => PanelHelper.OpenMainPanel(MainPanelID.ShopIAP));
             return;
         }
         counter.Warn();
@@ -90,6 +90,9 @@ public abstract class BaseUseCoin : BasePopupHasButton
         BuySucced();
     }
 
+    /// <summary>Also for who comes back from the shop, while the popup is still hidden.</summary>
+    private void Buy() => HideCurrentCoin(() => HideWith(BuyProcessing));
+
     private void VisitShop() => VisitShop(() => PlayOpenAnimationCallback());
 
     /// <summary>The coins stay on show above the shop.</summary>
@@ -102,7 +105,7 @@ public abstract class BaseUseCoin : BasePopupHasButton
     private void OnShopCloseComplete()
     {
         if (CanBuy)
-            HideCurrentCoin(BuyProcessing);
+            Buy();
         else
             PlayOpenAnimationCallback();
     }

@@ -21,6 +21,8 @@ internal sealed class PopupShade : Component
     private static readonly Color _usual = UIFactory.Ink.WithAlpha(0.55f);
 
     private Image _image = null!;
+
+    /// <summary>The uppermost popup, also when it has gone.</summary>
     private PopupSpring? _last;
 
     /// <summary>For how long it has been darker than it needs to be.</summary>
@@ -29,7 +31,9 @@ internal sealed class PopupShade : Component
     /// <summary>How much of what is behind the popups can't be seen: 0 for nothing, 1 for all.</summary>
     public float Darkness { get; private set; }
 
-    /// <summary>Whether the last popup has only made room, and so has another one, which is going to come back.</summary>
+    /// <summary>
+    /// Whether a popup will come back that has made room for the last one. That is out of sight, but not over: its gifts still fly, or the store is asked.
+    /// </summary>
     public bool AwaitsPopup =>
         _last.OrNone() is { Running: false } last && last.Object.Get<PopupBehaviour>() is { IsOpened: true } leaver && PoolManager.Instance.HasHidden(leaver);
 

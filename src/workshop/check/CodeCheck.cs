@@ -4,8 +4,8 @@ using Tesmer;
 namespace TootleTown.Workshop.Checks;
 
 /// <summary>
-/// What the game's code names has to be there: sounds, tables of screens, files. What it asks of a table is seen when <see cref="ScreenCheck"/>
-/// opens the screen.
+/// What the game's code names has to be there: sounds, tables of screens, elements, files. Whether an element is in the right table is seen when
+/// <see cref="ScreenCheck"/> opens the screen.
 /// </summary>
 internal static partial class CodeCheck
 {
@@ -17,6 +17,10 @@ internal static partial class CodeCheck
         if (sounds.Clips.Count > 0)
             Check(SoundName(), name => sounds.Find(name).Count > 0, "sound/clips.tsv: there is no sound");
         Check(TableName(), Layout.Names.Contains, "layouts/*.tsv: there is no table");
+        string[] elements = [.. Layout.Names.SelectMany(static name => Layout.Get(name).Elements).Select(static element => element.Name)];
+        // What lies in a copied row is called without the row's name: "name" for "place 4 name".
+        Check(ElementName(), name => Array.Exists(elements, element => element == name || element.EndsWith($" {name}", StringComparison.Ordinal)),
+            "layouts/*.tsv: no table has an element");
         string[] files = [.. Assets.Files(""), .. Assets.Files("art").Select(static file => file["art/".Length..])];
         HashSet<string> folders = [.. files.Where(static file => file.Contains('/')).Select(FolderOf)];
         // Words that begin with another folder name something else. The edge of a flower bed is there only in some seasons.
@@ -42,9 +46,13 @@ internal static partial class CodeCheck
     [GeneratedRegex(@"(?<=\bSound(?:\w*\.\w+\([^,()]*|ID\.\w+\] = ))""(\w+)""")]
     private static partial Regex SoundName();
 
-    /// <summary>Such as Layout.Find("shop").</summary>
-    [GeneratedRegex(@"(?<=\bLayout\.\w+\()""([\w-]+)""")]
+    /// <summary>Such as Layout.Find("shop"), also in the list of popups.</summary>
+    [GeneratedRegex(@"(?<=\b(?:Layout\.\w+|Recipe\.Of<\w+>)\()""([\w-]+)""")]
     private static partial Regex TableName();
+
+    /// <summary>Such as View["board"] and choice.Button("start button").</summary>
+    [GeneratedRegex(@"(?<=\b_?[vV]iew(?:\[|\.SetText\()|\.(?:Button|Image|Items|Label|List)\()""([^""]+)""")]
+    private static partial Regex ElementName();
 
     /// <summary>Such as "ui/close-button" and $"ui/button-{color}".</summary>
     [GeneratedRegex(@"""([\w-]+/[^""{ ]*)[""{]")]

@@ -99,15 +99,30 @@ public sealed class DamageTests : IDisposable
         ];
         CopyAssets(name => mistakes.All(mistake => mistake.File != name), (name, text) => mistakes.Where(mistake => mistake.File == name).Aggregate(text, static (left, mistake) =>
             left.IndexOf(mistake.Right, StringComparison.Ordinal) is var place and >= 0 ? left.Remove(place, mistake.Right.Length).Insert(place, mistake.Wrong) : left));
-        using Process check = Itself.Start(["check", "words", "talks", "names", "places", "tables", "curves", "puzzles", "waves", "demos", "--assets", Copy], talks: true);
-        string told = check.StandardOutput.ReadToEnd();
-        check.WaitForExit();
+        string told = Check("words", "talks", "names", "places", "tables", "curves", "puzzles", "waves", "demos");
         Assert.All(mistakes, mistake =>
         {
             string right = Assets.Text(mistake.File);
             int line = right.AsSpan(0, right.IndexOf(mistake.Right, StringComparison.Ordinal) + 1).Count('\n') + 1;
             Assert.Contains($"{mistake.File}:{line}: ", told);
         });
+    }
+
+    /// <summary>The check reads in the source what is asked for. A way of asking that it doesn't know would be good for ever.</summary>
+    [Fact]
+    public void WhatTheCodeAsksForInVainIsTold()
+    {
+        CopyAssets(static _ => false, static (name, text) => name switch
+        {
+            "sound/clips.tsv" => text.Replace("\nToot\t", "\nHonk\t"),
+            "layouts/screen-new-or-restore.tsv" => text.Replace("restore button", "restart button"),
+            "layouts/popup-rating.tsv" or "texts/names.tsv" => null,
+            _ => text,
+        });
+        string told = Check("code");
+        Assert.All(
+            ["there is no sound 'Toot'", "there is no table 'popup-rating'", "no table has an element 'restore button'", "there is no file 'texts/names.tsv'"],
+            fault => Assert.Contains($"{fault}: src", told));
     }
 
     /// <param name="damage">Gets a file's name and text; answers what becomes of it, none for a missing one.</param>
@@ -121,6 +136,14 @@ public sealed class DamageTests : IDisposable
             if ((isWhole(name) ? text : damage(name, text)) is { } left)
                 File.WriteAllText(copy, left, Encoding.UTF8);
         }
+    }
+
+    private string Check(params string[] checks)
+    {
+        using Process check = Itself.Start(["check", .. checks, "--assets", Copy], talks: true);
+        string told = check.StandardOutput.ReadToEnd();
+        check.WaitForExit();
+        return told;
     }
 
     private string Play(params string[] lines)

@@ -16,7 +16,8 @@ internal static class FrameMeasure
         yield return new Figure("99th percentile", slow, "ms");
 
         var blur = new StageObject("blur").Add<Blur>();
-        (blur.SortingOrder, blur.Factor) = (1000, 1);
+        // Still on its way: behind a whole one hardly anything is painted.
+        (blur.SortingOrder, blur.Factor) = (1000, 0.9f);
         yield return new Figure("blurred", StopWatch.Measure(() => window.Frame(Delta)).Median, "ms");
         blur.Object.DestroyNow();
 

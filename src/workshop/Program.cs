@@ -25,7 +25,7 @@ Command[] commands =
     new("check", "[WHAT...] [--assets FOLDER]", "reads every asset, opens every screen, and names each fault", Check.Run),
     new("sound", SoundCommand.Usage, "measures, draws and writes sounds and scores", SoundCommand.Run),
     new("bench", "[WHAT]", "measures how fast we are", Bench.Run),
-    new("frames", "RUN", "prints what each frame of a run took, and what for", FrameRuns.Run),
+    new("frames", "RUN", "prints what each frame of a run took", FrameRuns.Run),
     new("gallery", "[PAGE] [--level FILE]", "opens a window with a page for each ability; the board's page plays any level file", Gallery.Run),
     new("monkey", MonkeyCommand.Usage, "does to a screen what nobody thought of, and tells what broke", MonkeyCommand.Run),
 ];

@@ -3,7 +3,7 @@ namespace TootleTown.Engine;
 /// <summary>Effects described in a table; its first lines explain every column.</summary>
 public sealed class EffectTable
 {
-    private static readonly Library<EffectTable> _known = new(static name => Stage.Try(() => Parse(Assets.Text(name), name, leavesOut: true), new EffectTable("")));
+    private static readonly Library<EffectTable> _known = new(static name => Stage.Try(() => Parse(Assets.Text(name), name, leavesOut: true), new EffectTable(name)));
 
     private readonly Dictionary<string, Effect> _effects = [];
     private readonly Dictionary<string, EffectDress> _dresses = [];

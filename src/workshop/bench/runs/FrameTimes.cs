@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace TootleTown.Workshop.Measures;
 
-/// <summary>What one frame took, and what for. All times are milliseconds.</summary>
+/// <summary>What one frame took. All times are milliseconds.</summary>
 /// <param name="Moment">What was going on.</param>
 /// <param name="Start">The system's steady clock when it began, in seconds: profilers note the same.</param>
 /// <param name="Time">From its beginning to its end, as the player feels it.</param>

@@ -140,7 +140,10 @@ public sealed class MachinesTests : GameTest
             (player.MaxLevel.Value, player.Coins.Value, player.Jokers.Value, player.DayReceivedMembershipRewards.Value, player.UserName.Value)));
     }
 
-    /// <summary>One has handed out the last gifts, the other comes back with a pass that was paid for. Its gifts are still to come, and only those.</summary>
+    /// <summary>
+    /// One has handed out the last gifts, and may have gone on to the next season. The other comes back with a pass that was paid for: its gifts are still to
+    /// come, and only those.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -149,46 +152,30 @@ public sealed class MachinesTests : GameTest
         DateTime end = Stage.Time.Date.AddDays(-1);
         string copy = New;
         var (first, second) = (new Machine(ref copy), new Machine(ref copy));
-        (first.Record.SeasonSaveData.EndTime.Value, first.Record.SeasonSaveData.Points.Value) = (end, 20);
+        first.Record.Seasons.GoTo(end);
+        first.Record.Seasons.Current.Points.Value = 20;
         first.Meet(ref copy);
         second.Meet(ref copy);
-        second.Record.SeasonSaveData.SetBought(SeasonPassType.Golden);
-        first.Record.SeasonSaveData.ClaimedFreeRewards.Value = 15;
-        first.Record.ClaimedSeasonLastRewards.Value = true;
+        second.Record.Seasons.Current.SetOn(SeasonFlags.BoughtGold, true);
+        first.Record.Seasons.Current.ClaimedFreeRewards.Value = 15;
         if (isNextSeason)
         {
-            first.Record.LeftSeasons.Value = SeasonSaveData.WriteLeft([first.Record.SeasonSaveData]);
-            first.Record.SeasonSaveData.Deserialize("");
-            first.Record.SeasonSaveData.EndTime.Value = end.AddDays(40);
+            first.Record.Seasons.GoTo(end.AddDays(40));
+            first.Record.Seasons.Current.Points.Value = 3;
         }
         first.Meet(ref copy);
         second.Meet(ref copy);
-        SeasonSaveData season = second.Record.SeasonSaveData;
-        Assert.Equal((end, 15, 0), (season.EndTime.Value, season.ClaimedFreeRewards.Value, season.ClaimedGoldRewards.Value));
-        Assert.False(second.Record.ClaimedSeasonLastRewards.Value);
-        Assert.Equal(isNextSeason, SeasonSaveData.ReadLeft(second.Record.LeftSeasons.Value).Exists(left => left.EndTime.Value == end.AddDays(40)));
-    }
-
-    /// <summary>A clock that was ahead had ended the season on one machine, which handed out its gifts. On the other one it goes on, and they don't come again.</summary>
-    [Fact]
-    public void GiftsOfASeasonThatAWrongClockHasEndedComeOnce()
-    {
-        DateTime end = Stage.Time.Date.AddDays(9);
-        string copy = New;
-        var (first, second) = (new Machine(ref copy), new Machine(ref copy));
-        (first.Record.SeasonSaveData.EndTime.Value, first.Record.SeasonSaveData.Points.Value) = (end, 20);
         first.Meet(ref copy);
-        second.Meet(ref copy);
-        first.Record.SeasonSaveData.ClaimedFreeRewards.Value = 15;
-        first.Record.LeftSeasons.Value = SeasonSaveData.WriteLeft([first.Record.SeasonSaveData]);
-        first.Record.SeasonSaveData.Deserialize("");
-        (first.Record.SeasonSaveData.EndTime.Value, first.Record.SeasonSaveData.Points.Value) = (end.AddDays(40), 3);
-        first.Meet(ref copy);
-        second.Meet(ref copy);
-        SeasonSaveData season = second.Record.SeasonSaveData;
-        Assert.Equal((end, 20, 15), (season.EndTime.Value, season.Points.Value, season.ClaimedFreeRewards.Value));
-        // What was won in the next one waits for it.
-        Assert.Contains(SeasonSaveData.ReadLeft(second.Record.LeftSeasons.Value), left => left.Points.Value == 3);
+        foreach (Machine machine in (Machine[])[first, second])
+        {
+            machine.Restart();
+            machine.Record.Seasons.GoTo(end.AddDays(40));
+            Assert.Equal(isNextSeason ? 3 : 0, machine.Record.Seasons.Current.Points.Value);
+            SeasonSaveData season = Assert.Single(machine.Record.Seasons.Others);
+            Assert.Equal((20, 15), (season.Points.Value, season.ClaimedFreeRewards.Value));
+            Assert.Equal([0, 1, 2, 3], SeasonTrack.All[(int)SeasonPassType.Golden].FindGifts(season));
+            Assert.Empty(SeasonTrack.All[(int)SeasonPassType.Free].FindGifts(season));
+        }
     }
 
     /// <summary>The clock of one is wrong for a start. The other one has paid for a day without losing lives.</summary>

@@ -289,6 +289,25 @@ public sealed class AccountTests : PlayerTest
         });
     }
 
+    /// <summary>The account knows one season only: that in which the player was last, on whichever machine.</summary>
+    [Fact]
+    public void TheNextSeasonTakesThePlaceOfTheOneBefore()
+    {
+        DateTime end = Start.AddDays(1);
+        Play("a", () =>
+        {
+            GamePrefs.GoToSeason(end);
+            GamePrefs.SeasonPoints = 20;
+        });
+        Play("b", () =>
+        {
+            Assert.Equal(20, GamePrefs.SeasonPoints);
+            GamePrefs.GoToSeason(end.AddDays(40));
+            GamePrefs.SeasonPoints = 3;
+        });
+        Play("a", () => Assert.Equal((end.AddDays(40), 3), (GamePrefs.SeasonEndTime, GamePrefs.SeasonPoints)));
+    }
+
     [Fact]
     public void DataOfANewerGameIsLeftAlone()
     {

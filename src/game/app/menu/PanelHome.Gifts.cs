@@ -46,7 +46,7 @@ public sealed partial class PanelHome
     {
         // A clock may have been put right since the program began.
         SeasonPass.Renew();
-        if (SeasonPass.LastGifts.Count > 0)
+        if (SeasonPass.HasLastGifts)
         {
             yield return ForPopup(static done => PanelHelper.ShowPopupConfirm(TextID.Text_Congratulation, TextID.Text_thank_play_event, done, done));
             List<ItemData> gifts = SeasonPass.TakeLastGifts();
@@ -56,7 +56,7 @@ public sealed partial class PanelHome
             yield break;
         if (SpecialEventManager.DuringSeasonPass && !GamePrefs.SeasonStarted)
             yield return ForPopup(PanelHelper.OpenPopup<IPopupStartSeason>);
-        else if (SeasonPass.IsOver && !GamePrefs.ClaimedSeasonLastRewards)
+        else if (SeasonPass.HasFarewell)
             GamePrefs.SetSeasonEnded();
         else if (!Configs.HasUnlockMilestoneSeasonPass(GamePrefs.SeasonCurrentMilestone, GamePrefs.SeasonPoints))
             yield break;
@@ -66,7 +66,7 @@ public sealed partial class PanelHome
     /// <summary>What is left to spend there becomes gifts when the season is over. Only the shop of Thanksgiving has a door.</summary>
     private static IEnumerator<Wait?> CloseSeasonShop()
     {
-        if (SpecialEventManager.EventEnded && BaseEventGift.HasLastGifts)
+        if (SpecialEventManager.EventEnded && BaseEventGift.HasLastGifts(GamePrefs.SeasonSaveData))
             yield return ForPopup(PanelHelper.OpenPopup<IThanksgivingGift>);
     }
 

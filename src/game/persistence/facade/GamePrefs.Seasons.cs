@@ -73,8 +73,11 @@ public static partial class GamePrefs
 
     // The season pass: three rows of gifts, one for everybody and two to be bought
 
-    /// <summary>How far the player is in the season.</summary>
-    public static SeasonSaveData SeasonSaveData => ReadUserData is { } userData ? SeasonOf(userData) : Data.SeasonSaveData;
+    /// <summary>How far the player is in the season that runs, or in the last one.</summary>
+    public static SeasonSaveData SeasonSaveData => ReadUserData is { } userData ? SeasonOf(userData) : Data.Seasons.Current;
+
+    /// <summary>All others in which they have been, the last one at the end.</summary>
+    public static IEnumerable<SeasonSaveData> OtherSeasons => Data.Seasons.Others;
 
     public static bool SeasonStarted { get => IsOn(SeasonFlags.Started); set => SetOn(SeasonFlags.Started, value); }
 
@@ -118,10 +121,6 @@ public static partial class GamePrefs
         }
     }
 
-    /// <summary>The player goes to buy a pass of this season, or the store has refused it.</summary>
-    public static void SetSeasonPassWanted(SeasonPassType pass, bool isWanted) =>
-        SetOn(pass == SeasonPassType.Silver ? SeasonFlags.WantedSilver : SeasonFlags.WantedGold, isWanted);
-
     public static int SeasonPoints { get => SeasonSaveData.Points.Value; set => ChangeSeason(season => season.Points.Value = value); }
 
     public static int SeasonCurrentMilestone
@@ -133,24 +132,14 @@ public static partial class GamePrefs
     /// <summary>The points that can still be spent in the season's shop.</summary>
     public static int SeasonCurrency
     {
-        get => Math.Max(SeasonPoints - SeasonSaveData.SpentPoints.Value, 0);
-        set => ChangeSeason(season => season.SpentPoints.Value = season.Points.Value - value);
+        get => SeasonSaveData.Currency;
+        set => ChangeSeason(season => season.Currency = value);
     }
 
     /// <summary>The gifts with which the season's shop greets everybody were taken.</summary>
     public static bool SeasonShopOpened { get => IsOn(SeasonFlags.ShopOpened); set => SetOn(SeasonFlags.ShopOpened, value); }
 
-    /// <summary>What was left to spend there has become gifts.</summary>
-    public static bool SeasonShopClosed { get => IsOn(SeasonFlags.ShopClosed); set => SetOn(SeasonFlags.ShopClosed, value); }
-
-    /// <summary>What was won in the season before and not collected, a list of items.</summary>
-    public static string LastSeasonGifts
-    {
-        get => SeasonSaveData.LastGifts.Value;
-        set => ChangeSeason(season => season.LastGifts.Value = value);
-    }
-
-    /// <summary>To which season the rest belongs: when it ends.</summary>
+    /// <summary>Tells which season it is.</summary>
     public static DateTime? SeasonEndTime
     {
         get => SeasonSaveData.EndTime.Value;
@@ -177,48 +166,15 @@ public static partial class GamePrefs
     public static void SetClaimedSeasonGoldRewards(int milestone, bool isClaimed) =>
         ChangeSeason(season => season.ClaimedGoldRewards.Value = FlagHelper.Set(season.ClaimedGoldRewards.Value, milestone, isClaimed));
 
-    /// <summary>Seasons as the player has left them, the last one at the end. After a clock that was wrong their days can come again.</summary>
-    internal static List<SeasonSaveData> LeftSeasons
-    {
-        get => SeasonSaveData.ReadLeft(Data.LeftSeasons.Value);
-        set => Data.LeftSeasons.Value = SeasonSaveData.WriteLeft(value);
-    }
-
-    /// <summary>The last season as it was before its gifts were counted, as long as nobody has taken them; none when they were taken.</summary>
-    internal static SeasonSaveData? UnpaidSeason
-    {
-        get => Data.UnpaidSeason.Value is { Length: > 0 } text ? SeasonSaveData.Read(text) : null;
-        set => Data.UnpaidSeason.Value = value?.Serialize() ?? "";
-    }
-
-    /// <summary>The season as it is now.</summary>
-    public static SeasonSaveData CopySeason() => SeasonSaveData.Read(SeasonSaveData.Serialize());
-
-    /// <summary>Puts a season into the place of the one that there is; none for one that begins with nothing.</summary>
-    public static void PutSeason(SeasonSaveData? other) => ChangeSeason(season => season.Deserialize(other?.Serialize()));
-
-    /// <summary>Begins with nothing, or as the player has left it.</summary>
-    /// <param name="gifts">Those of the seasons before that are waiting.</param>
-    public static void BeginSeason(DateTime end, SeasonSaveData? left, string gifts)
+    /// <summary>Goes to the season that ends then: as the player has left it, or to begin with nothing. Its passes lend their name and frame again.</summary>
+    public static void GoToSeason(DateTime end)
     {
         SetSeasonEnded();
-        Set(Data.ExtraMaxLives, 0);
-        PutSeason(left);
-        SeasonEndTime = end;
-        LastSeasonGifts = gifts;
+        ChangeSeason(_ => Data.Seasons.GoTo(end));
+        (BoughtSeasonSilver, BoughtSeasonGold) = (BoughtSeasonSilver, BoughtSeasonGold);
         ClaimedSeasonLastRewards = false;
         NextVideoTradeItemTime = null;
         RefreshEventRewards();
-    }
-
-    /// <summary>Lends again what was taken back too early: lives, the name's colour and the frame.</summary>
-    /// <param name="lives">How many more there was room for.</param>
-    public static void ResumeSeason(int lives)
-    {
-        ClaimedSeasonLastRewards = false;
-        Set(Data.ExtraMaxLives, lives);
-        // Name and frame come with the passes.
-        (BoughtSeasonSilver, BoughtSeasonGold) = (BoughtSeasonSilver, BoughtSeasonGold);
     }
 
     /// <summary>Takes back what was only lent for the season: more lives, the name's colour and the frame.</summary>
@@ -231,22 +187,24 @@ public static partial class GamePrefs
         SetNewAvatarBorder((int)UserAvatarBorderType.Golden, false);
     }
 
-    private static bool IsOn(SeasonFlags flag) => FlagHelper.IsOn(SeasonSaveData.Flags.Value, (int)flag);
-
-    private static void SetOn(SeasonFlags flag, bool isOn) =>
-        ChangeSeason(season => season.Flags.Value = FlagHelper.Set(season.Flags.Value, (int)flag, isOn));
-
-    private static void ChangeSeason(Action<SeasonSaveData> change)
+    /// <summary>Changes the season in both places. Where the account's data is read, what it knows counts.</summary>
+    public static void ChangeSeason(Action<SeasonSaveData> change)
     {
-        if (WrittenUserData is { } userData)
-        {
-            SeasonSaveData season = SeasonOf(userData);
-            change(season);
-            userData.Set(SeasonKey, season.Serialize());
-        }
-        change(Data.SeasonSaveData);
+        if (ReadUserData != null)
+            Data.Seasons.Current.Deserialize(SeasonSaveData.Serialize());
+        change(Data.Seasons.Current);
+        WrittenUserData?.Set(SeasonKey, Data.Seasons.Current.Serialize());
     }
 
+    private static bool IsOn(SeasonFlags flag) => SeasonSaveData.IsOn(flag);
+
+    private static void SetOn(SeasonFlags flag, bool isOn) => ChangeSeason(season => season.SetOn(flag, isOn));
+
     /// <summary>The account's data has the season as one text.</summary>
-    private static SeasonSaveData SeasonOf(IUserData userData) => SeasonSaveData.Read(userData.Get<string>(SeasonKey));
+    private static SeasonSaveData SeasonOf(IUserData userData)
+    {
+        var season = new SeasonSaveData();
+        season.Deserialize(userData.Get<string>(SeasonKey));
+        return season;
+    }
 }

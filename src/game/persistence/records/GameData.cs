@@ -20,7 +20,6 @@ public sealed partial class GameData : SaveData
     /// <summary>The time of the copy's last change, always a later one than before: who knows the higher number saw the latest one.</summary>
     private readonly LongController _dataVersion;
 
-    private readonly PropertyController _season;
     private readonly Machines _machines;
     private readonly ChangeTimes _changes;
     private readonly BoolController _hasNews;
@@ -54,9 +53,8 @@ public sealed partial class GameData : SaveData
     public readonly StringController FreeGiftCode, ClaimedGiftCodes, PendingGiftCodes, ExecutedCommands;
 
     // Seasons
-    public readonly SeasonSaveData SeasonSaveData;
+    public readonly Seasons Seasons;
     public readonly BoolController ClaimedSeasonLastRewards;
-    public readonly StringController LeftSeasons, UnpaidSeason;
     public readonly IntController IndexEventReward;
     public readonly DateTimeController HalloweenEndTime, ThanksgivingEndTime, XmasEndTime, NextVideoTradeItemTime;
 
@@ -167,11 +165,8 @@ public sealed partial class GameData : SaveData
         CurrentChallengePlayCount = Number("k72", "i2");
         RushSaveData = Record("k8", new ChallengeSaveData("i"), localOnly: true);
         AdventureSaveData = Record("k9", new ChallengeSaveData("i1"), localOnly: true);
-        SeasonSaveData = Record("k21", new SeasonSaveData(), localOnly: false);
-        _season = Items[^1];
+        Seasons = Add(new Seasons("k21", "k22"));
         ClaimedSeasonLastRewards = Flag("k11", "ma", Latest);
-        LeftSeasons = Text("k22", merge: Latest);
-        UnpaidSeason = Text("k23");
         DayRemainReceiveRewards = Number("e69", merge: Latest);
         LastDayReceiveMembershipRewards = Date("e71", "l18", Latest);
         LogShowWeekendOffer = Flag("e73", "l19", Latest);
@@ -303,12 +298,9 @@ public sealed partial class GameData : SaveData
         int maxLevel = MaxLevel.Value;
         bool localLatest = _dataVersion.Value >= copy.GetLong(_dataVersion.Key, 0);
         bool changed = false;
-        bool meetsSeason = isNewsHere || KeepsSeason(copy);
         foreach (PropertyController item in Items)
-            if (!item.LocalOnly && !(meetsSeason && IsOfSeason(item)))
+            if (!item.LocalOnly)
                 changed |= isNewsHere ? Meet(item, copy, localLatest) : item.TakeCloud(copy);
-        if (meetsSeason)
-            changed |= MeetSeason(copy);
         // Who has only begun here knew no lives yet.
         if (maxLevel < LevelUnlockFunctionTableAsset.Instance.UnlockLive)
             FillLives();

@@ -1,4 +1,5 @@
 using Brenvik;
+using Tesmer.SavedGame;
 
 namespace Tesmer;
 
@@ -25,8 +26,8 @@ public abstract class BaseEventGift : BasePopupHasButton
     private bool _isOver, _isShopping;
 
     /// <summary>Whether somebody who has been there has something left to spend, or at least our thanks to come.</summary>
-    public static bool HasLastGifts =>
-        GamePrefs.SeasonShopOpened && (!GamePrefs.SeasonShopClosed || GamePrefs.SeasonCurrency >= Configs.GetPumpkinPrice(ItemType.Joker, 1));
+    public static bool HasLastGifts(SeasonSaveData season) =>
+        season.IsOn(SeasonFlags.ShopOpened) && (!season.IsOn(SeasonFlags.ShopClosed) || season.Currency >= Configs.GetPumpkinPrice(ItemType.Joker, 1));
 
     protected abstract EventItemType EventItemType { get; }
 
@@ -69,13 +70,14 @@ public abstract class BaseEventGift : BasePopupHasButton
         return gifts;
     }
 
-    /// <summary>Closes the shop: who calls this gives what is left there.</summary>
-    public static List<ItemData> TakeLastGifts()
+    /// <summary>Closes the shop of a season: who calls this gives what is left there.</summary>
+    public static List<ItemData> TakeLastGifts(SeasonSaveData season)
     {
-        if (!HasLastGifts)
+        if (!HasLastGifts(season))
             return [];
-        List<ItemData> gifts = GetLastGifts(GamePrefs.SeasonCurrency);
-        (GamePrefs.SeasonCurrency, GamePrefs.SeasonShopClosed, GamePrefs.NextVideoTradeItemTime) = (0, true, null);
+        List<ItemData> gifts = GetLastGifts(season.Currency);
+        season.Currency = 0;
+        season.SetOn(SeasonFlags.ShopClosed, true);
         return gifts;
     }
 
@@ -191,7 +193,8 @@ public abstract class BaseEventGift : BasePopupHasButton
     private IEnumerator<Wait?> Thank()
     {
         yield return For(PlayCloseAnimationCallback);
-        List<ItemData> gifts = TakeLastGifts();
+        List<ItemData> gifts = [];
+        GamePrefs.ChangeSeason(season => gifts = TakeLastGifts(season));
         yield return For(done => PanelHelper.OpenChest(gifts, SeasonPass.Chest, done));
         ClosePopup();
     }

@@ -14,7 +14,7 @@ public sealed partial class PopupSeasonPass
     /// <summary>Also after a reward, which may have brought points.</summary>
     public override void OnOpenComplete()
     {
-        if (SeasonPass.IsOver && !GamePrefs.ClaimedSeasonLastRewards)
+        if (SeasonPass.HasFarewell)
             Begin(EndSeason());
         else if (GamePrefs.SeasonStarted)
             StartRoutine(OpenMilestones());
@@ -115,7 +115,6 @@ public sealed partial class PopupSeasonPass
     /// <summary>Says thanks and hands out everything that was won, a track after the other.</summary>
     private IEnumerator<Wait?> EndSeason()
     {
-        SeasonPass.OpenMilestones();
         yield return For(static done =>
             PanelHelper.ShowPopupConfirm(SpecialEventManager.EventTitle, TextID.Text_thank_play_event, done, done)?.DisableButtonClose());
         List<SeasonTrack> tracks = [.. SeasonTrack.All.Where(static track => track.HasGifts)];

@@ -160,11 +160,11 @@ public sealed partial class GameData : SaveData
         ClaimedDailyRewards = Number("k2", "h4");
         DailyGiftTime = Date("k43", meaning: DateMeaning.GoodTime);
         MiniGameEndTime = Date("e68", "j4", meaning: DateMeaning.GoodTime);
-        MiniGamesSaveData = Record("k6", new MiniGamesSaveData(), localOnly: true);
+        MiniGamesSaveData = Record("k6", new MiniGamesSaveData());
         CurrentChallengeType = Number("k7", "i");
         CurrentChallengePlayCount = Number("k72", "i2");
-        RushSaveData = Record("k8", new ChallengeSaveData("i"), localOnly: true);
-        AdventureSaveData = Record("k9", new ChallengeSaveData("i1"), localOnly: true);
+        RushSaveData = Record("k8", new ChallengeSaveData("i"));
+        AdventureSaveData = Record("k9", new ChallengeSaveData("i1"));
         Seasons = Add(new Seasons("k21", "k22"));
         ClaimedSeasonLastRewards = Flag("k11", "ma", Latest);
         DayRemainReceiveRewards = Number("e69", merge: Latest);

@@ -97,9 +97,9 @@ public abstract class SaveData
 
     protected IntArrayController Numbers(string key, string? userDataKey = null) => Add(new IntArrayController(key) { UserDataKey = userDataKey });
 
-    protected T Record<T>(string key, T record, bool localOnly) where T : SaveData
+    protected T Record<T>(string key, T record) where T : SaveData
     {
-        Add(new SaveDataController(key, record, localOnly));
+        Add(new SaveDataController(key, record));
         return record;
     }
 

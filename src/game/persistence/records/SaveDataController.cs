@@ -1,11 +1,11 @@
 namespace Tesmer.SavedGame;
 
-/// <summary>A whole record as one value of another.</summary>
+/// <summary>A whole record as one value of another. It stays on this machine.</summary>
 public sealed class SaveDataController : PropertyController
 {
     private readonly SaveData _saveData;
 
-    public SaveDataController(string key, SaveData saveData, bool localOnly) : base(key, localOnly)
+    public SaveDataController(string key, SaveData saveData) : base(key, localOnly: true)
     {
         _saveData = saveData;
         _saveData.ChangedCallback = OnChanged;
@@ -19,14 +19,7 @@ public sealed class SaveDataController : PropertyController
 
     public override void Read(KeyValueList record) => _saveData.Deserialize(record.GetValue(Key));
 
-    public override void WriteCloud(KeyValueList copy) => copy.SetString(Key, _saveData.Serialize());
+    public override void WriteCloud(KeyValueList copy) { }
 
-    public override bool SyncCloud(KeyValueList copy, bool localLatest)
-    {
-        var inner = KeyValueList.Deserialize(copy.GetValue(Key));
-        bool changed = _saveData.SyncCloud(inner, localLatest);
-        if (inner.Count > 0)
-            copy.SetString(Key, inner.Serialize());
-        return changed;
-    }
+    public override bool SyncCloud(KeyValueList copy, bool localLatest) => false;
 }

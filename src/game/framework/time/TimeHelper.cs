@@ -90,8 +90,8 @@ public static partial class TimeHelper
             _awaited = null;
             awaited?.Invoke();
         });
-        Manager.onUpdate -= NoticeSleep;
-        Manager.onUpdate += NoticeSleep;
+        Manager.onUpdate -= FollowClock;
+        Manager.onUpdate += FollowClock;
     }
 
     /// <summary>Calls back when the server has answered, or failed to: at once when that is over.</summary>
@@ -118,9 +118,7 @@ public static partial class TimeHelper
         if (date is { } now)
         {
             _globalStartDateTime = now - SinceStart();
-            // Some minutes nobody puts right.
-            if (now - CurrentDateTime is { TotalMinutes: > 10 } behind)
-                GamePrefs.NoteBehind(behind);
+            GamePrefs.NoteBehind(now - CurrentDateTime);
         }
         then(date);
     });
@@ -129,8 +127,11 @@ public static partial class TimeHelper
 
     private static TimeSpan SinceStart() => TimeSpan.FromSeconds(CurrentTime - _startTime) + _slept;
 
-    /// <summary>After a sleep a server knows best how late it is; without one the device's clock has to be believed.</summary>
-    private static void NoticeSleep()
+    /// <summary>
+    /// Once a frame: tells the player's record what the device's clock does, and notices a sleep. After that a server knows best how late it is; without one
+    /// the clock has to be believed.
+    /// </summary>
+    private static void FollowClock()
     {
         DateTime origin = Origin;
         TimeSpan slept = origin - _origin;

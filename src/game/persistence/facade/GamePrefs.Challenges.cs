@@ -122,8 +122,8 @@ public static partial class GamePrefs
     }
 
     /// <summary>
-    /// Whether the other ladder's run goes on, which only a clock that was ahead has ended. It is over sooner, so it comes first, unless something was won
-    /// in this one alone.
+    /// Whether a run up the other ladder still lasts: the present one began only because a clock was ahead. The other ends sooner, so it comes first,
+    /// unless something was won in the present one alone.
     /// </summary>
     internal static bool HasChallengeToReturn => !ChallengeEnded(OtherChallengeType) && GetChallengeNextLevel(OtherChallengeType) is var level
         && level <= OtherChallengeType.GetMaxLevel() && (level > 1 || CurrentChallengeNextLevel == 1)

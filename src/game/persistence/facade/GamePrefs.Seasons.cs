@@ -81,6 +81,7 @@ public static partial class GamePrefs
 
     public static bool SeasonStarted { get => IsOn(SeasonFlags.Started); set => SetOn(SeasonFlags.Started, value); }
 
+    /// <summary>This game never sets it. Where a record has it, nothing is handed out at the end.</summary>
     public static bool SeasonEnded { get => IsOn(SeasonFlags.Ended); set => SetOn(SeasonFlags.Ended, value); }
 
     public static bool BoughtSeasonPass => BoughtSeasonSilver || BoughtSeasonGold;
@@ -146,7 +147,7 @@ public static partial class GamePrefs
         set => ChangeSeason(season => season.EndTime.Value = value);
     }
 
-    /// <summary>The gifts behind the last milestone were taken.</summary>
+    /// <summary>The player was thanked for the season, and has got what was won there.</summary>
     public static bool ClaimedSeasonLastRewards { get => Get(Data.ClaimedSeasonLastRewards); set => Set(Data.ClaimedSeasonLastRewards, value); }
 
     public static void AddSeasonPoints(int value) => SeasonPoints += value;

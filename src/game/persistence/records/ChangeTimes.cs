@@ -1,6 +1,6 @@
 namespace Tesmer.SavedGame;
 
-/// <summary>When the values were last changed of which the latest counts, on whichever of the player's machines.</summary>
+/// <summary>For values of which the latest counts: when each was last changed, on whichever of the player's machines.</summary>
 public sealed class ChangeTimes(string key) : PropertyController(key, localOnly: false)
 {
     private readonly Dictionary<string, long> _times = [];

@@ -5,7 +5,7 @@ namespace Tesmer.SavedGame;
 public sealed class DateTimeController(string key, Merge<DateTime?>? merge, DateMeaning meaning = DateMeaning.Wait)
     : GenericController<DateTime?>(key, null, merge)
 {
-    /// <summary>A good time as it was when the player went away last, or when the clock was put back; none when it needn't be put right.</summary>
+    /// <summary>A good time as it was when the player went away, or after the clock was put back: it goes on from there when the clock is right.</summary>
     private DateTime? _former;
 
     private string FormerKey => "_" + Key;

@@ -7,18 +7,16 @@ namespace Tesmer.SavedGame;
 // - Put back to a moment at which the player was away: it was only ahead, and what ran before that goes on.
 public sealed partial class GameData
 {
-    /// <summary>By less good times don't go with it: they may end so much later, but bear summer time and short naps.</summary>
+    /// <summary>A clock that is set by less leaves good times where they are: they may end so much later, but bear summer time and short naps.</summary>
     internal static readonly TimeSpan ShortTime = TimeSpan.FromHours(1);
 
     /// <summary>In a record and its copies: what the clock showed when they were written.</summary>
     private const string SeenKey = "t0";
 
-    /// <summary>When the player went away last.</summary>
+    /// <summary>When the player last went away for longer than <see cref="ShortTime"/>, by a clock that was right.</summary>
     private readonly DateTimeController _awaySince;
 
-    /// <summary>
-    /// What the next start has to know of <see cref="Behind"/>. A clock that was ahead at a start, and is put right while the game runs, isn't behind by then.
-    /// </summary>
+    /// <summary><see cref="Behind"/> as the next start finds it. A clock that was ahead, and is put right while the game runs, isn't behind then.</summary>
     private readonly LongController _secondsBehind;
 
     /// <summary>What the clock showed in the last frame, or when the record was written.</summary>
@@ -38,7 +36,7 @@ public sealed partial class GameData
         if (now < seen)
         {
             TimeSpan time = seen - now;
-            // A clock without a battery begins anew at every start: the first time counts.
+            // A clock without a battery begins anew at every start: it is still as far behind as the first time.
             if (time >= ShortTime && !(IsBehind(seen) && time < Behind))
                 Behind = time;
             PutBack(time, wasAhead: !IsBehind(now));
@@ -86,7 +84,7 @@ public sealed partial class GameData
         AdventureSaveData.OnClockWasAhead();
     }
 
-    /// <summary>The player was away, or the clock is right again: then it goes ahead by as much as it was put back, and the time since the last start.</summary>
+    /// <summary>The player was away, or the clock is right again: then it goes ahead by about as much as it was put back, or more.</summary>
     private void PutAhead(TimeSpan time)
     {
         TimeSpan behind = time > 0.9 * Behind ? Behind : TimeSpan.Zero;
@@ -96,7 +94,7 @@ public sealed partial class GameData
             date.OnPutAhead(behind, time);
     }
 
-    /// <summary>Has the dates of a copy go with this clock, where the one was ahead by which it was written.</summary>
+    /// <summary>Has the dates of a copy go with this clock, if it was written by one that was ahead.</summary>
     private void FollowClock(KeyValueList copy)
     {
         DateTime now = TimeHelper.CurrentDateTime;

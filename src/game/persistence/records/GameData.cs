@@ -14,7 +14,7 @@ public sealed partial class GameData : SaveData
     /// <summary>Up to this level the stars may know better than the record how far the player is.</summary>
     private const int LastRepairedLevel = 44;
 
-    /// <summary>That of the game which wrote the record: a newer one must find it again.</summary>
+    /// <summary>The version of the record. That of a newer game stays: it must find it again.</summary>
     private int _version = VersionHandler.Version;
 
     /// <summary>The time of the copy's last change, always a later one than before: who knows the higher number saw the latest one.</summary>

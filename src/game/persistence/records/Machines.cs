@@ -106,7 +106,7 @@ public sealed class Machines : PropertyController
 
     private long Sum(ResourceIntController count) => _all.Values.Sum(machine => (long)machine.Counts.GetValueOrDefault(count.Key));
 
-    /// <summary>Under the name of this machine. In a copy of the player's folder elsewhere it is another one.</summary>
+    /// <summary>What this machine has counted. Where somebody goes on with a copy of the player's folder, that counts as another machine.</summary>
     private Machine FindOwn()
     {
         string name = Stage.Device.Place;

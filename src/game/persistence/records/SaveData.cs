@@ -68,8 +68,7 @@ public abstract class SaveData
     /// <summary>Whether a value needn't be written.</summary>
     protected virtual bool Omits(PropertyController item) => false;
 
-    // A record is a table: each value is a row of its constructor, with its key, the key that it has in the account's data,
-    // and the rule by which it meets a copy. Values without a rule stay on this machine. The order of the rows is that of the text.
+    // The rows of a record's table, which is its constructor. Their order is that of the text.
 
     protected T Add<T>(T item) where T : PropertyController
     {

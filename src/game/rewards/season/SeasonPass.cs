@@ -17,7 +17,7 @@ public static class SeasonPass
     /// <summary>Whether the last season is over, and our thanks for it or gifts that were won there are still to come.</summary>
     public static bool HasFarewell => IsOver && (!GamePrefs.ClaimedSeasonLastRewards || SeasonTrack.All.Any(static track => track.HasGifts));
 
-    /// <summary>Whether something was won in seasons before that and not collected.</summary>
+    /// <summary>Whether something was won in seasons before and not collected.</summary>
     public static bool HasLastGifts =>
         SeasonsBefore.Any(static season => SeasonTrack.All.Any(track => track.FindGifts(season).Any()) || BaseEventGift.HasLastGifts(season));
 
@@ -56,7 +56,7 @@ public static class SeasonPass
     }
 
     /// <summary>Opens a pass in the season in which the player went to buy it: the store may be so late that another one has come.</summary>
-    /// <returns>What it brings at once. Nobody comes back to a season that is over: all that the player has reached there.</returns>
+    /// <returns>All that the player has reached there, when that season is over: nobody comes back to collect it. Else nothing yet.</returns>
     public static List<ItemData> Open(SeasonTrack track)
     {
         AnalyticsManager.LogBuySeasonPass(track.Type);

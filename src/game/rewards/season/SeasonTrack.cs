@@ -95,7 +95,7 @@ public sealed record SeasonTrack(
         ? [.. Gifts[milestone].Select(static item => item.ItemType == ItemType.MaxLive ? new ItemData(ItemType.MaxLive, GamePrefs.MaxLives) : item)]
         : RaiseLimits(Gifts[milestone]);
 
-    /// <summary>The first one always is, the others once the player has seen them open. When the season is over, so are all for which there are points.</summary>
+    /// <summary>The first milestone is always open, others once the player has seen it. In a season that is over all are for which there are points.</summary>
     private static int CountOpen(SeasonSaveData season)
     {
         int reached = season.IsOver ? Configs.GetSeasonMaxStage(season.Points.Value) : 1;

@@ -32,7 +32,7 @@ internal sealed class PopupShade : Component
     public float Darkness { get; private set; }
 
     /// <summary>
-    /// Whether a popup will come back that has made room for the last one. That is out of sight, but not over: its gifts still fly, or the store is asked.
+    /// Whether a popup has made room for the last one and will come back: the last one is out of sight, but its gifts still fly, or the store is asked.
     /// </summary>
     public bool AwaitsPopup =>
         _last.OrNone() is { Running: false } last && last.Object.Get<PopupBehaviour>() is { IsOpened: true } leaver && PoolManager.Instance.HasHidden(leaver);

@@ -180,6 +180,7 @@ public static partial class GameDataManager
             && written.TrueForAll(static user => VersionHandler.IsRecord(KeyValueList.Deserialize(user.Json))) ? users : null;
     }
 
+    /// <summary>The record of an account as it is written; not what the account has on our server, <see cref="Tesmer.UserData"/>.</summary>
     private sealed record UserData(string ID, string Json)
     {
         public int MaxLevel => KeyValueList.Deserialize(Json).GetInt("e2", 0);

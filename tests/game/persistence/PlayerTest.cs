@@ -26,7 +26,7 @@ public abstract class PlayerTest : GameTest
     {
         Stage.Time.Date = TimeHelper.CurrentDateTime.AddHours(hours);
         // As in every frame.
-        GamePrefs.FollowClock();
+        TimeHelper.FollowClock();
     }
 
     protected void Listen(params EventID[] events)

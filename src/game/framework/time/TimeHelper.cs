@@ -131,7 +131,7 @@ public static partial class TimeHelper
     /// Once a frame: tells the player's record what the device's clock does, and notices a sleep. After that a server knows best how late it is; without one
     /// the clock has to be believed.
     /// </summary>
-    private static void FollowClock()
+    internal static void FollowClock()
     {
         DateTime origin = Origin;
         TimeSpan slept = origin - _origin;

@@ -19,15 +19,13 @@ public static partial class GamePrefs
         }
     }
 
-    /// <summary>Whether a day has begun since the player last looked at the gifts. A clock that was wrong makes nobody wait longer than one.</summary>
-    public static bool IsNewDailyReward
+    /// <summary>Whether a day has begun since the player last looked at the gifts. Who did so by a clock that was days ahead waits no longer than one, either.</summary>
+    public static bool IsNewDailyReward => (LastDayGetDailyRewards - TimeHelper.DaysFromFirstOpen) switch
     {
-        get
-        {
-            TimeSpan? left = Data.DailyGiftTime.Value - TimeHelper.CurrentDateTime;
-            return left <= TimeSpan.Zero || LastDayGetDailyRewards <= TimeHelper.DaysFromFirstOpen && !(left > TimeSpan.FromDays(1));
-        }
-    }
+        <= 0 => true,
+        1 => false,
+        _ => TimeHelper.CurrentDateTime >= Data.DailyGiftTime.Value,
+    };
 
     /// <summary>Whole cycles of gifts.</summary>
     public static int CountWeek { get => Get(Data.CountWeek); set => Set(Data.CountWeek, value); }

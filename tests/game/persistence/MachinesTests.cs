@@ -153,15 +153,15 @@ public sealed class MachinesTests : GameTest
         string copy = New;
         var (first, second) = (new Machine(ref copy), new Machine(ref copy));
         first.Record.Seasons.GoTo(end);
-        first.Record.Seasons.Current.Points.Value = 20;
+        first.Record.SeasonSaveData.Points.Value = 20;
         first.Meet(ref copy);
         second.Meet(ref copy);
-        second.Record.Seasons.Current.SetOn(SeasonFlags.BoughtGold, true);
-        first.Record.Seasons.Current.ClaimedFreeRewards.Value = 15;
+        second.Record.SeasonSaveData.SetOn(SeasonFlags.BoughtGold, true);
+        first.Record.SeasonSaveData.ClaimedFreeRewards.Value = 15;
         if (isNextSeason)
         {
             first.Record.Seasons.GoTo(end.AddDays(40));
-            first.Record.Seasons.Current.Points.Value = 3;
+            first.Record.SeasonSaveData.Points.Value = 3;
         }
         first.Meet(ref copy);
         second.Meet(ref copy);
@@ -170,7 +170,7 @@ public sealed class MachinesTests : GameTest
         {
             machine.Restart();
             machine.Record.Seasons.GoTo(end.AddDays(40));
-            Assert.Equal(isNextSeason ? 3 : 0, machine.Record.Seasons.Current.Points.Value);
+            Assert.Equal(isNextSeason ? 3 : 0, machine.Record.SeasonSaveData.Points.Value);
             SeasonSaveData season = Assert.Single(machine.Record.Seasons.Others);
             Assert.Equal((20, 15), (season.Points.Value, season.ClaimedFreeRewards.Value));
             Assert.Equal([0, 1, 2, 3], SeasonTrack.All[(int)SeasonPassType.Golden].FindGifts(season));

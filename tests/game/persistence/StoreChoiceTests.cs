@@ -98,7 +98,7 @@ public sealed class StoreChoiceTests : PlayerTest
         Assert.Equal((2, 2), (GamePrefs.TotalStars, Record.GetTotalStars()));
         Assert.Equal(Record.AdventureSaveData.Sublevels.Value, _account.Get<int[]>("i13"));
         Assert.Equal((1 << 6, 1 << 6), (_account.Get<int>("i16"), Record.AdventureSaveData.Flags.Value));
-        Assert.Equal(("[e:8]", "[e:8]"), (_account.Get<string>("m1"), Record.Seasons.Current.Serialize()));
+        Assert.Equal(("[e:8]", "[e:8]"), (_account.Get<string>("m1"), Record.SeasonSaveData.Serialize()));
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public static partial class GamePrefs
 
         CopyLadder(Data.RushSaveData, userData);
         CopyLadder(Data.AdventureSaveData, userData);
-        userData.Set(SeasonKey, Data.Seasons.Current.Serialize());
+        userData.Set(SeasonKey, Data.SeasonSaveData.Serialize());
         if (MiniGamesSaveData.UnblockCar is { } game)
         {
             userData.Set(LevelsKey, game.Levels);

@@ -74,7 +74,7 @@ public static partial class GamePrefs
     // The season pass: three rows of gifts, one for everybody and two to be bought
 
     /// <summary>How far the player is in the season that runs, or in the last one.</summary>
-    public static SeasonSaveData SeasonSaveData => ReadUserData is { } userData ? SeasonOf(userData) : Data.Seasons.Current;
+    public static SeasonSaveData SeasonSaveData => ReadUserData is { } userData ? SeasonOf(userData) : Data.SeasonSaveData;
 
     /// <summary>All others in which they have been, the last one at the end.</summary>
     public static IEnumerable<SeasonSaveData> OtherSeasons => Data.Seasons.Others;
@@ -192,9 +192,9 @@ public static partial class GamePrefs
     public static void ChangeSeason(Action<SeasonSaveData> change)
     {
         if (ReadUserData != null)
-            Data.Seasons.Current.Deserialize(SeasonSaveData.Serialize());
-        change(Data.Seasons.Current);
-        WrittenUserData?.Set(SeasonKey, Data.Seasons.Current.Serialize());
+            Data.SeasonSaveData.Deserialize(SeasonSaveData.Serialize());
+        change(Data.SeasonSaveData);
+        WrittenUserData?.Set(SeasonKey, Data.SeasonSaveData.Serialize());
     }
 
     private static bool IsOn(SeasonFlags flag) => SeasonSaveData.IsOn(flag);

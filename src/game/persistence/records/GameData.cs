@@ -196,6 +196,9 @@ public sealed partial class GameData : SaveData
                 item.Changed += () => OnSharedChanged(item);
     }
 
+    /// <summary>The season that runs, or the last one.</summary>
+    public SeasonSaveData SeasonSaveData => Seasons.Current;
+
     /// <summary>Whether the copy lacks something that has changed here.</summary>
     public bool HasNews => _hasNews.Value;
 

@@ -71,7 +71,8 @@ public static partial class GameDataManager
             Synchronize(onlySameUserID: true, null);
             Stage.Services.Settle(_longestQuit - Stopwatch.GetElapsedTime(begun));
         }
-        SaveLocal();
+        // The spare file, too, has to know what the copy has got by now.
+        Leave();
     }
 
     /// <summary>Writes what has changed, now.</summary>

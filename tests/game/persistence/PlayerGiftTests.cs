@@ -142,6 +142,19 @@ public sealed class PlayerGiftTests : PlayerTest
         }
     }
 
+    /// <summary>A second system leaves the clock an hour wrong, and some seconds. What is given before it is right again lasts as long as was said.</summary>
+    [Theory]
+    [InlineData(-3599)]
+    [InlineData(3599)]
+    public void WhatIsGivenByAClockThatIsAnHourWrongLasts(int seconds)
+    {
+        StartAgainAfterHours(24 + seconds / 3600.0);
+        GamePrefs.NoteBehind(TimeSpan.FromSeconds(-seconds));
+        GamePrefs.AddUnlimitedLives(7200);
+        PassHours(-seconds / 3600.0);
+        Assert.InRange(TimeHelper.SecondsFromCurrent(GamePrefs.UnlimitedLivesEndTime), 7199, 7201);
+    }
+
     /// <summary>A clock is wrong for a while, and then once more the other way.</summary>
     [Theory]
     [InlineData(48)]

@@ -7,8 +7,11 @@ namespace Tesmer.SavedGame;
 // - Put back to a moment at which the player was away: it was only ahead, and what ran before that goes on.
 public sealed partial class GameData
 {
-    /// <summary>A clock that is set by less leaves good times where they are: they may end so much later, but bear summer time and short naps.</summary>
-    internal static readonly TimeSpan ShortTime = TimeSpan.FromHours(1);
+    /// <summary>
+    /// A clock that is set by less than an hour leaves good times where they are: they may end so much later, but bear short naps. A server that tells of
+    /// an hour, the usual mistake of a second system, can be two seconds short.
+    /// </summary>
+    internal static readonly TimeSpan ShortTime = TimeSpan.FromHours(1) - TimeSpan.FromSeconds(2);
 
     /// <summary>In a record and its copies: what the clock showed when they were written.</summary>
     private const string SeenKey = "t0";

@@ -78,13 +78,15 @@ public sealed partial class GameData
     {
         foreach (DateTimeController date in Dates)
             date.OnPutBack(_seen + time, _seen, wasAhead);
-        if (!wasAhead)
+        if (wasAhead)
+        {
+            RushSaveData.OnClockWasAhead();
+            AdventureSaveData.OnClockWasAhead();
+        }
+        else
         {
             _secondsBehind.Value = (long)Behind.TotalSeconds;
-            return;
         }
-        RushSaveData.OnClockWasAhead();
-        AdventureSaveData.OnClockWasAhead();
     }
 
     /// <summary>The player was away, or the clock is right again: then it goes ahead by about as much as it was put back, or more.</summary>

@@ -96,13 +96,15 @@ public sealed class JourneyTests : IDisposable
         Assert.Contains("got Coin 5", PlayAs("first", "clock 2026-03-02 16:00", "start", "quit"));
     }
 
-    /// <summary>Who has to go on with the spare file has met the folder's copy, too.</summary>
-    [Fact]
-    public void NothingCountsTwiceWhenTheRecordIsDamaged()
+    /// <summary>Who has to go on with the state before, or with the spare file, has met the folder's copy, too.</summary>
+    [Theory]
+    [InlineData("local.data")]
+    [InlineData("local.data*")]
+    public void NothingCountsTwiceWhenTheRecordIsDamaged(string damaged)
     {
         string share = $"setting cloud_folder {Directory.CreateDirectory(Path.Combine(_place, "cloud")).FullName}";
         PlayAs("player", "have SetMaxLevel 20", "have LastDayGetDailyRewards 999", "have Coins 50", share, "start", "have AddCoins 7", "quit");
-        foreach (string file in Directory.GetFiles(Path.Combine(_place, "player"), "local.data*"))
+        foreach (string file in Directory.GetFiles(Path.Combine(_place, "player"), damaged))
             File.WriteAllText(file, "?");
         Assert.DoesNotMatch("(got|paid) Coin", PlayAs("player", "start", "quit"));
     }

@@ -140,6 +140,24 @@ public sealed class MachinesTests : GameTest
             (player.MaxLevel.Value, player.Coins.Value, player.Jokers.Value, player.DayReceivedMembershipRewards.Value, player.UserName.Value)));
     }
 
+    /// <summary>Both name the same folder on one evening, and each finds the other's copy in place of its own.</summary>
+    [Fact]
+    public void TwoWhoFindEachOtherAtOnceKeepTheFullerPurse()
+    {
+        var (first, second) = (new Machine(""), new Machine(""));
+        (first.Record.Coins.Value, second.Record.Coins.Value) = (40, 70);
+        (string copy, string other) = (New, New);
+        first.Meet(ref copy);
+        second.Meet(ref other);
+        second.Join(ref copy);
+        first.Join(ref other);
+        first.Record.Coins.Value += 3;
+        second.Record.Coins.Value += 5;
+        foreach (Machine machine in (Machine[])[first, second, first])
+            machine.Meet(ref copy);
+        Assert.Equal((78, 78), (first.Record.Coins.Value, second.Record.Coins.Value));
+    }
+
     /// <summary>
     /// One has handed out the last gifts, and may have gone on to the next season. The other comes back with a pass that was paid for: its gifts are still to
     /// come, and only those.
@@ -299,6 +317,16 @@ public sealed class MachinesTests : GameTest
             Stage.Device = new OtherDevice(Place);
             var values = KeyValueList.Deserialize(copy);
             Record.SyncCloud(values);
+            copy = values.Serialize();
+        }
+
+        /// <summary>The copy is that of somebody whom this machine doesn't know.</summary>
+        public void Join(ref string copy)
+        {
+            Stage.Device = new OtherDevice(Place);
+            var values = KeyValueList.Deserialize(copy);
+            Record.Join(values);
+            Record.CheckWriteCloud(values);
             copy = values.Serialize();
         }
 

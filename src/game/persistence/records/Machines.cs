@@ -7,6 +7,11 @@ namespace Tesmer.SavedGame;
 /// </remarks>
 public sealed class Machines : PropertyController
 {
+    /// <summary>
+    /// Under this name stands what two who had played alone had both: they may find each other's copies at the same moment, and it counts once all the same.
+    /// </summary>
+    private const string Both = "both";
+
     /// <summary>Nobody has more. The copy may lie where others write, too.</summary>
     private const int MostMachines = 1000;
 
@@ -21,6 +26,9 @@ public sealed class Machines : PropertyController
     }
 
     public override bool IsDefault => _all.Count == 0 && _counts.All(static count => count.IsDefault);
+
+    /// <summary>The name of this machine. Where somebody goes on with a copy of the player's folder, that counts as another one.</summary>
+    private static string Own => Stage.Device.Place;
 
     public override void SetDefault() => _all.Clear();
 
@@ -37,7 +45,7 @@ public sealed class Machines : PropertyController
 
     public override void WriteCloud(KeyValueList copy)
     {
-        CountOwn();
+        CountChanges(Own);
         foreach (ResourceIntController count in _counts)
             if (count.Value != 0 || copy.HasKey(count.Key))
                 copy.SetInt(count.Key, count.Value);
@@ -81,7 +89,7 @@ public sealed class Machines : PropertyController
     /// <summary>Notes that this machine has changed the copy.</summary>
     public void Sign(KeyValueList copy)
     {
-        Machine own = FindOwn();
+        Machine own = Find(Own);
         own.Time = ChangeTimes.After(own.Time);
         copy.SetString(Key, ToText());
     }
@@ -89,10 +97,11 @@ public sealed class Machines : PropertyController
     /// <summary>Takes in what the same player has counted without this record: of each purse the fuller one counts.</summary>
     public void Join(KeyValueList other)
     {
+        CountChanges(Own);
         Learn(other);
         foreach (ResourceIntController count in _counts)
             count.Value = Math.Max(count.Value, other.GetInt(count.Key, 0));
-        CountOwn();
+        CountChanges(Both);
     }
 
     /// <summary>Counts nothing of this as earned here: it came from elsewhere, and a copy will know better.</summary>
@@ -106,16 +115,14 @@ public sealed class Machines : PropertyController
 
     private long Sum(ResourceIntController count) => _all.Values.Sum(machine => (long)machine.Counts.GetValueOrDefault(count.Key));
 
-    /// <summary>What this machine has counted. Where somebody goes on with a copy of the player's folder, that counts as another machine.</summary>
-    private Machine FindOwn()
+    private Machine Find(string name)
     {
-        string name = Stage.Device.Place;
         _all.TryAdd(name, new Machine());
         return _all[name];
     }
 
-    /// <summary>What none of the others has counted, this machine has.</summary>
-    private void CountOwn()
+    /// <summary>What nobody has counted yet counts under this name.</summary>
+    private void CountChanges(string name)
     {
         foreach (ResourceIntController count in _counts)
         {
@@ -123,9 +130,9 @@ public sealed class Machines : PropertyController
             long change = count.Value - Sum(count);
             if (change == 0)
                 continue;
-            Machine own = FindOwn();
-            own.Counts[count.Key] = (int)Math.Clamp(own.Counts.GetValueOrDefault(count.Key) + change, int.MinValue, int.MaxValue);
-            own.Time = ChangeTimes.After(own.Time);
+            Machine machine = Find(name);
+            machine.Counts[count.Key] = (int)Math.Clamp(machine.Counts.GetValueOrDefault(count.Key) + change, int.MinValue, int.MaxValue);
+            machine.Time = ChangeTimes.After(machine.Time);
         }
     }
 

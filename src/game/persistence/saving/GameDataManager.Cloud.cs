@@ -117,6 +117,8 @@ public static partial class GameDataManager
     {
         GameData!.Dirty = true;
         SaveLocal();
+        // Soon it is written once more: the state before, which counts when the file is damaged, has to know it, too.
+        _unsaved = true;
     }
 
     /// <summary>An empty place belongs to nobody yet: it gets what the player has.</summary>

@@ -203,6 +203,19 @@ public sealed class MainMenuTests : GameTest
         Assert.True(PanelHelper.GetInstance<ILuckyWheel>()!.Object.ActiveInTree);
     }
 
+    /// <summary>The page was turning already when the picture took off.</summary>
+    [Fact]
+    public void AFeatureFindsItsPlaceBehindAnotherPage()
+    {
+        GamePrefs.SetMaxLevel(4);
+        Stage.Scenes.Load(Scenes.MainMenu);
+        Pass(16);
+        PanelHelper.OpenMainPanel(MainPanelID.Rush);
+        Messenger.Broadcast(EventID.UnlockFunction, UnlockFunctionType.DailyReward, Vector3.Zero);
+        Pass(24);
+        Assert.False(Stage.Pointers.Locked);
+    }
+
     /// <summary>Who was quick enough to look at the ranking first could press nothing any more.</summary>
     [Fact]
     public void ALessonBringsThePlayerBackToWhereItsButtonIs()

@@ -36,7 +36,8 @@ public sealed class TitleTests : StageTest
         GamePrefs.Init(new GameData());
         GamePrefs.MaxLevel = level;
         TransitionScene.Build();
-        Step(0.5f);
+        TransitionManager.OnFinished!();
+        Step(0.45f);
         var parts = new List<SpriteRenderer>();
         Stage.Scenes.Find<TitleCar>()!.Object.CollectInChildren(parts);
         float Width(string name) => parts.Where(part => part.Object.Name == name).Max(part => part.Bounds.Size.X);

@@ -51,6 +51,8 @@ public sealed class TransitionTests : GameTest
         int shown = 0;
         new StageObject("transition").Add<Transition>(transition =>
             (transition.Configs, transition.OnPlay) = ([new(1, 4), new(10, 7), new(20, 9)], toy => shown = toy));
+        Assert.Equal(0, shown);
+        TransitionManager.OnFinished!();
         Assert.Equal(7, shown);
     }
 
@@ -68,6 +70,17 @@ public sealed class TransitionTests : GameTest
             Assert.Equal(Scenes.MainGame, Shown);
         }
         Assert.Equal([Scenes.MainMenu, Scenes.MainGame, Scenes.MainGame], _heard);
+    }
+
+    [Fact]
+    public void NothingBehindTheOldPictureCanBePressed()
+    {
+        Change(Scenes.MainMenu);
+        TransitionManager.LoadScene(Scenes.UnblockCar);
+        Stage.Step(1 / 64f);
+        Assert.Equal((Scenes.UnblockCar, true), (Shown, Stage.Pointers.Locked));
+        Finish();
+        Assert.False(Stage.Pointers.Locked);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public static class TransitionScene
     private const float UntilToot = 0.35f;
 
     /// <summary>Long enough to be a pleasure, and short enough to be one every time.</summary>
-    private const float Stay = 0.55f;
+    private const float Stay = 0.5f;
 
     private static readonly Vector2 _place = new(540, 1590);
 

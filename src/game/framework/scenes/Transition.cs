@@ -30,7 +30,10 @@ public sealed class Transition : SceneBehaviour<Transition>
         return Configs[Stage.Random.Range(0, known)].AnimId;
     }
 
-    protected override void OnAwake()
+    /// <summary>A slow disk may take a while to bring this scene's pictures: the toy waits until it can be seen.</summary>
+    protected override void OnAwake() => TransitionManager.OnFinished = Begin;
+
+    private void Begin()
     {
         Manager.Instance.DelayCall(Delay, GoOn);
         // The level's piece rises from silence.
@@ -41,14 +44,7 @@ public sealed class Transition : SceneBehaviour<Transition>
 
     private void GoOn()
     {
-        if (!this.Exists())
-            return;
-        // A slow disk may still be bringing this scene's pictures.
-        if (TransitionManager.Instance.IsChanging)
-        {
-            Manager.Instance.CallOnUpdate(GoOn);
-            return;
-        }
-        TransitionManager.LoadScene(NextScene);
+        if (this.Exists())
+            TransitionManager.LoadScene(NextScene);
     }
 }

@@ -144,6 +144,7 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     {
         _picture.Sprite?.Texture.Free();
         (_picture.Enabled, _camera.Enabled, _picture.Sprite) = (false, false, null);
+        Stage.Pointers.Release(_picture);
     }
 
     /// <summary>The old scene has just been drawn for the last time.</summary>
@@ -151,8 +152,12 @@ public sealed class TransitionManager : Singleton<TransitionManager>
     {
         _fading?.Stop();
         HidePicture();
+        if (!IsChanging)
+            return;
+        // A click would press something behind it.
+        Stage.Pointers.Lock(_picture);
         // Nothing was drawn in a run that nobody sees.
-        if (!IsChanging || Stage.Screen.Copy() is not { } screenshot)
+        if (Stage.Screen.Copy() is not { } screenshot)
             return;
         _picture.Sprite = Sprite.Whole(screenshot);
         _picture.Size = _camera.WindowBounds.Size;

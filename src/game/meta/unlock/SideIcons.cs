@@ -68,15 +68,16 @@ public sealed class SideIcons : Component
     private void OnUnlocked(UnlockFunctionType function, Vector3 position)
     {
         // What has no icon has shown all of itself already.
-        if (Running && _icons.Find(icon => icon.Feature.Function == function && icon.Feature.Exists) is { } icon)
-            StartRoutine(Fly(icon, position));
+        if (Running && MainMenu.Instance is { } menu && _icons.Find(icon => icon.Feature.Function == function && icon.Feature.Exists) is { } icon)
+            menu.StartRoutine(Fly(menu, icon, position));
         else
             MainMenu.Instance?.RecheckUnlock();
     }
 
-    private IEnumerator<Wait?> Fly(SideIcon icon, Vector3 position)
+    /// <param name="menu">Runs it and holds the input: the icons may be put away meanwhile, when another page or a popup comes on show.</param>
+    private IEnumerator<Wait?> Fly(MainMenu menu, SideIcon icon, Vector3 position)
     {
-        Spectacle.Begin(this);
+        Spectacle.Begin(menu);
         Image shade = View.Image("opening shade"), picture = View.Image("opening picture");
         float darkness = shade.Color.A;
         shade.Object.SetActive(true);
@@ -111,8 +112,7 @@ public sealed class SideIcons : Component
         if (icon.Feature.OnArrived == null)
             yield return Wait.Until(() => !fading.Playing);
         // Only when what follows has begun: nobody gets a finger in between.
-        Manager.Instance.DelayCall(ShadeTime, () => Spectacle.End(this));
-        // What opens may hide the icons, and with them this routine.
+        Manager.Instance.DelayCall(ShadeTime, () => Spectacle.End(menu));
         if (icon.Feature.OnArrived is { } next)
             next(() => GoOn(icon));
         else

@@ -61,6 +61,25 @@ public sealed class TimeTests : GameTest
         Assert.Equal(3, TimeHelper.DaysFromFirstOpen);
     }
 
+    /// <summary>Once the connection is lost, the device's clock has to be believed: when it is wrong, and when it is right again.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(-20)]
+    public void AClockThatWasWrongForAMomentMovesNoDays(int days)
+    {
+        var headers = new Dictionary<string, string> { ["date"] = _start.ToUniversalTime().ToString("r") };
+        (Stage.Web.Online, Stage.Web.StandIn) = (true, _ => new WebAnswer { Outcome = WebOutcome.Answered, Status = 200, Headers = headers });
+        _ = Manager.Instance;
+        TimeHelper.Init();
+        Pass(1);
+        Stage.Web.StandIn = static _ => new WebAnswer { Outcome = WebOutcome.NoConnection };
+        Stage.Time.Date = _start.AddDays(days);
+        Pass(1);
+        Stage.Time.Date = _start;
+        Pass(2);
+        Assert.Equal(_start, TimeHelper.Now, TimeSpan.FromSeconds(1));
+    }
+
     [Theory]
     [InlineData(200, "Thu, 05 Mar 2026 13:00:00 GMT", true)]
     [InlineData(200, "2026-03-05 13:00:00", false)]

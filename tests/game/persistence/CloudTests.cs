@@ -121,6 +121,18 @@ public sealed class CloudTests : GameTest
         }
     }
 
+    /// <summary>What it says of the clock that wrote it was damaged.</summary>
+    [Fact]
+    public void ACopyFromTheEndOfTimeIsReadAllTheSame()
+    {
+        DateTime end = TimeHelper.CurrentDateTime.AddDays(1);
+        Record.UnlimitedLivesEndTime.Value = end;
+        Synchronize();
+        _shelf.Copy = _shelf.Copy!.Replace("t0:", $"t0:{DateTime.MaxValue.ToSaveString()},t:").Replace("y:[", "y:[Other:5|a5_50,");
+        Synchronize();
+        Assert.Equal((50, end), (Record.Coins.Value, Record.UnlimitedLivesEndTime.Value));
+    }
+
     /// <summary>Else who stays away would be welcomed back only when that day has come.</summary>
     [Fact]
     public void AStartWithAClockThatWasAheadElsewhereDoesntCount()

@@ -128,8 +128,8 @@ public static partial class TimeHelper
     private static TimeSpan SinceStart() => TimeSpan.FromSeconds(CurrentTime - _startTime) + _slept;
 
     /// <summary>
-    /// Once a frame: tells the player's record what the device's clock does, and notices a sleep. After that a server knows best how late it is; without one
-    /// the clock has to be believed.
+    /// Once a frame: tells the player's record what the device's clock does, and notices when the machine has slept, or somebody set the clock. After that a
+    /// server knows best how late it is; without one the clock has to be believed.
     /// </summary>
     internal static void FollowClock()
     {
@@ -141,7 +141,7 @@ public static partial class TimeHelper
             return;
         if (_globalStartDateTime == null)
             _slept += slept;
-        else if (slept > TimeSpan.Zero)
+        else
             AskServer(date => _slept += date == null ? slept : default);
     }
 

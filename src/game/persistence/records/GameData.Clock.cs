@@ -99,11 +99,14 @@ public sealed partial class GameData
             date.OnPutAhead(behind, time);
     }
 
+    /// <summary>What the clock showed when a record or copy was written; none when that was damaged.</summary>
+    private static DateTime? ReadSeen(KeyValueList record) => record.GetDateTime(SeenKey) is { Year: > 1900 and < 3000 } seen ? seen : null;
+
     /// <summary>Has the dates of a copy go with this clock, if it was written by one that was ahead.</summary>
     private void FollowClock(KeyValueList copy)
     {
         DateTime now = TimeHelper.CurrentDateTime;
-        if (!(copy.GetDateTime(SeenKey) is { } seen && seen > now))
+        if (!(ReadSeen(copy) is { } seen && seen > now))
             return;
         foreach (DateTimeController date in new GameData().Dates.Where(date => !date.LocalOnly && copy.HasKey(date.Key)))
         {

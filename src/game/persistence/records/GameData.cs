@@ -215,7 +215,7 @@ public sealed partial class GameData : SaveData
     public override void Deserialize(KeyValueList record)
     {
         base.Deserialize(record);
-        ComeBack(record.GetDateTime(SeenKey) is { Year: > 1900 and < 3000 } seen ? seen : TimeHelper.CurrentDateTime);
+        ComeBack(ReadSeen(record) ?? TimeHelper.CurrentDateTime);
         _version = record.GetInt("v", 0);
         if (MaxLevel.Value <= LastRepairedLevel && MaxLevel.Value < GetMaxLevelFromStars())
             ForceSetMaxLevel(Math.Max(MaxLevel.Value, Math.Min(GetMaxLevelFromStars(), Configs.MAX_LEVEL)));

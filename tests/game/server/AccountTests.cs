@@ -308,6 +308,27 @@ public sealed class AccountTests : PlayerTest
         Play("a", () => Assert.Equal((end.AddDays(40), 3), (GamePrefs.SeasonEndTime, GamePrefs.SeasonPoints)));
     }
 
+    /// <summary>Nobody else has been at the server since: what this machine says counts, though it was there last at a later time.</summary>
+    [Fact]
+    public void AClockThatWasAheadForAStartTakesNoPass()
+    {
+        DateTime end = Start.AddDays(10);
+        Play("a", () =>
+        {
+            GamePrefs.GoToSeason(end);
+            GamePrefs.BoughtSeasonGold = true;
+        });
+        _date = _date.AddDays(30);
+        Play("a", () => GamePrefs.GoToSeason(end.AddDays(40)));
+        _date = _date.AddDays(-30);
+        Play("a", () =>
+        {
+            GamePrefs.GoToSeason(end);
+            Settle();
+            Assert.Equal((end, true), (GamePrefs.SeasonEndTime, GamePrefs.BoughtSeasonGold));
+        });
+    }
+
     [Fact]
     public void DataOfANewerGameIsLeftAlone()
     {

@@ -6,6 +6,9 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
     /// <summary>In the file: this data has met the server's copy.</summary>
     private const string MetKey = "met";
 
+    /// <summary>In the file: when this machine told the server last, as the copy there says it.</summary>
+    private const string SentKey = "sent";
+
     private Dictionary<string, PropertyController>? _byKey;
     private Task<bool>? _saving;
     private string _globalTime = "";
@@ -46,6 +49,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         Deserialize(record);
         (_globalTime, _localTime) = (record.GetString(globalTimeKey, ""), record.GetString(localTimeKey, ""));
         _hasMet = record.GetBool(MetKey, false);
+        _lastSent = record.GetString(SentKey, "");
         (IsDirty, IsCloudDirty) = (false, false);
         return texts != null;
     }
@@ -75,6 +79,7 @@ internal abstract class UserDataGroup(string name, GroupFlags part, string globa
         record.Add(globalTimeKey, _globalTime);
         record.Add(localTimeKey, _localTime);
         record.CheckAdd(MetKey, _hasMet.ToInt());
+        record.CheckAdd(SentKey, _lastSent);
         var texts = new List<string>();
         record.Traverse((key, value) => texts.AddRange([key, value ?? ""]));
         return [.. texts];

@@ -5,9 +5,6 @@ public sealed partial class MainGame
 {
     private const float LessonMusicVolume = 0.2f;
 
-    /// <summary>From this one on the people of the town don't talk about hard levels any more.</summary>
-    private const int SpeechlessLevel = 31;
-
     private const float SpeechTime = 2;
 
     /// <summary>The lesson of this level; none without one, and once it is over.</summary>
@@ -49,7 +46,7 @@ public sealed partial class MainGame
     /// <summary>On hard levels of beginners somebody says a word: at the start, after a win, after a loss.</summary>
     public void ShowUITuturialHardLevel(bool isStart, bool isWin, Callback callback)
     {
-        if (!HardLevel || Level >= SpeechlessLevel)
+        if (!HardLevel || Level > Configs.MaxLevelShowHardNotice)
         {
             callback();
             return;

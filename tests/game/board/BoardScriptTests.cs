@@ -59,6 +59,7 @@ public sealed class BoardScriptTests : GameTest
     [InlineData("[g:2,h:2,i:[107_1000000000|||],b:9,c:9]", "line 1: that is no level: the TireTray at 0, 0 has a number beyond 0 to 99")]
     [InlineData("[a:2,g:1,h:2,i:[48_1|],j:[0_0,0_1000000000],b:9,c:9]", "line 1: that is no level: no board has a cell 0_1000000000")]
     [InlineData("[a:2,g:1,h:2,i:[48_1|],j:[],b:9,c:9]", "line 1: that is no level: the path [] lies beside the board")]
+    [InlineData("[g:2,h:2,i:[26_1_1_1|||],b:9,c:9]", "line 1: that is no level: the belt at 0, 0 is too narrow to go round")]
     [InlineData("[g:1,h:2,i:[21_3|],b:9,c:9]\n\ndeploy 0 red", "line 3: 'deploy 0 red' is no command")]
     [InlineData("[g:1,h:2,i:[21_3|],b:9,c:9]\ndeploy 0 0 pink", "line 2: there is no car 'pink'")]
     public void WrongTextNamesItsLine(string text, string message)

@@ -45,6 +45,27 @@ public sealed class GiftTests : PopupTest
         Assert.Equal(isDue, Membership.IsGiftDue);
     }
 
+    /// <summary>The tick lies in the middle of the box.</summary>
+    [Fact]
+    public void ABoxOfTheSeasonPassTellsWhatWasInItWhenItIsCollected()
+    {
+        Stage.Time.Date = new DateTime(2026, 10, 20, 12, 0, 0, DateTimeKind.Local);
+        RemoteConfig.Init(null, 0);
+        Pass(1);
+        SpecialEventManager.Init();
+        GamePrefs.SetMaxLevel(RemoteConfig.LevelUnlockEvent);
+        (GamePrefs.SeasonStarted, GamePrefs.BoughtSeasonSilver) = (true, true);
+        GamePrefs.SetClaimedSeasonSilverRewards(0, true);
+        PanelHelper.OpenPopup<ISeasonPass>();
+        Pass(8);
+        var popup = (PopupSeasonPass)PanelHelper.GetInstance<ISeasonPass>()!;
+        List<CommonButton> buttons = [];
+        popup.Object.CollectInChildren(buttons);
+        TapAt(buttons.Find(static button => button.Object is { Name: "cell gift box", ActiveInTree: true })!.Transform.Position);
+        Pass(8);
+        Assert.True(popup.View["tip"].ActiveInTree);
+    }
+
     /// <summary>Some lists show items in small frames, whose pictures no table names.</summary>
     [Fact]
     public void EveryItemHasASmallFrame()

@@ -28,12 +28,12 @@ public sealed class SocialTests : UI.PopupTest
         SignIn();
         Pass(32);
         Press(Key.Return);
-        Assert.Equal(coins + SocialLoginManager.Bonus, GamePrefs.Coins);
+        Assert.Equal(coins + Configs.REWARD_LOGIN_FACEBOOK, GamePrefs.Coins);
         SocialLoginManager.Instance.LoginFB();
         Assert.False(_network.IsSignedIn);
         SignIn();
         Pass(32);
-        Assert.Equal(coins + SocialLoginManager.Bonus, GamePrefs.Coins);
+        Assert.Equal(coins + Configs.REWARD_LOGIN_FACEBOOK, GamePrefs.Coins);
         // Another record is another player.
         EventID.CloudAccountChanged.Broadcast();
         Assert.False(_network.IsSignedIn || GamePrefs.FirstTimeGetAvatar);

@@ -3,14 +3,12 @@ namespace Tesmer;
 // The gift at the gate of an area.
 public sealed partial class PanelHome
 {
-    private const int AreaCoins = 5;
-
     /// <summary>What the gift holds now: in a season there is more in it.</summary>
     private static List<ItemData> AreaGift
     {
         get
         {
-            List<ItemData> gift = [new(ItemType.Coin, AreaCoins)];
+            List<ItemData> gift = [new(ItemType.Coin, Configs.CoinRewardUnlockZone)];
             if (SpecialEventManager.DuringSeasonPass)
                 gift.Add(new(ItemType.EventItem, Configs.EventItemRewardUnlockZone * (SpecialEventManager.DoubleSeasonPoints ? 2 : 1)));
             return gift;

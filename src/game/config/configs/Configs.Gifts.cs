@@ -29,6 +29,7 @@ public sealed partial class Configs
 
     // Progress
 
+    /// <summary>The gift at the gate of each new area.</summary>
     public const int CoinRewardUnlockZone = 5;
 
     /// <summary>Every so many levels there is a gift.</summary>

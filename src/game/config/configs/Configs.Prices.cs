@@ -45,7 +45,7 @@ public sealed partial class Configs
     /// <summary>For the first, the second and every further time in a level.</summary>
     private static readonly int[] _noMoreMovesCoins = [9, 19, 29];
 
-    /// <summary>The struck-out prices beside them.</summary>
+    /// <summary>Old prices that nothing shows: what is struck out beside more moves is the worth of the cars that come along.</summary>
     private static readonly int[] _noMoreMovesRawCoins = [15, 30, 45];
 
     public static int GetNoMoreMovesCoins(int boughtCount) => _noMoreMovesCoins.ForceGet(boughtCount);

@@ -40,7 +40,10 @@ public sealed partial class Configs : SingletonTableAsset<Configs>
 
     // Rankings
 
+    /// <summary>How many of the best players are shown.</summary>
     public const int TopRanking = 100;
+
+    /// <summary>How many are shown around the player.</summary>
     public static int AroundRanking => RemoteConfig.NewRanking ? 100 : 1;
 
     // What every player has from the start

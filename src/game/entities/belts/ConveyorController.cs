@@ -21,8 +21,11 @@ public sealed class ConveyorController
 
     /// <summary>Lays a belt.</summary>
     /// <returns>What it has in its first cell.</returns>
+    /// <exception cref="FormatException">It can't go round.</exception>
     public static Entity Create(Board board, int row, int column, int width, int height, bool isClockwise)
     {
+        if (width < 2 || height < 2)
+            throw new FormatException($"the belt at {row.ToText()}, {column.ToText()} is too narrow to go round");
         var controller = new ConveyorController(board, row, column, width, height, isClockwise);
         if (board.IsFirst(EntityType.Conveyor))
         {

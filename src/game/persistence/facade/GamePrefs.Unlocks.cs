@@ -37,7 +37,7 @@ public static partial class GamePrefs
         UnlockFunctionType.PiggyPack when !RemoteConfig.ActiveSafe => true,
         UnlockFunctionType.BrainOut when !RemoteConfig.ActiveBrainOut => true,
         // On the first day there is nothing to collect yet.
-        UnlockFunctionType.DailyReward => IsFunctionUnlocked(type) || TimeHelper.DaysFromFirstOpen < 1,
+        UnlockFunctionType.DailyReward => IsFunctionUnlocked(type) || TimeHelper.DaysFromFirstOpen < Configs.DayFromStartToUnlockDaily,
         _ => IsFunctionUnlocked(type),
     };
 

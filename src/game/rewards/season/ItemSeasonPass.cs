@@ -29,6 +29,8 @@ internal sealed class ItemSeasonPass
         _cell.Clicked += Select;
         view.Button("claim button", Select);
         view.Button("gift box", () => onView(track, _milestone, view["gift box"].Transform));
+        // It lies in the middle of a box that can still be looked into.
+        view.Image("tick").TakesPointer = false;
 
         void Select() => onSelect(track, _milestone, view["item"].Transform);
     }

@@ -22,7 +22,7 @@ public sealed partial class PopupRanking
     private int _ownIndex = -1;
 
     /// <summary>Below the best there is a line, then come the player's neighbours.</summary>
-    private int SeparatorIndex => Math.Min(_shown.Count, TopCount);
+    private int SeparatorIndex => Math.Min(_shown.Count, Configs.TopRanking);
 
     private void BuildList()
     {

@@ -9,10 +9,6 @@ namespace Tesmer;
 /// </summary>
 public sealed partial class PopupRanking : BasePageMainMenu, IRanking
 {
-    /// <summary>How many of the best are asked for, and how many around the player.</summary>
-    private const int TopCount = 100;
-    private const int AroundCount = 100;
-
     private const float FadeTime = 0.15f;
 
     /// <summary>By their zones; none before they were fetched.</summary>
@@ -79,7 +75,7 @@ public sealed partial class PopupRanking : BasePageMainMenu, IRanking
         _underWay[(int)zone] = true;
         ServerHelper.GetLastSagaRanking(zone, (tops, arounds) => Take(zone, tops, arounds));
         // Who had no connection at the start may have one now.
-        ServerHelper.Init(() => ServerHelper.GetSagaRanking(zone, TopCount, AroundCount, (tops, arounds) =>
+        ServerHelper.Init(() => ServerHelper.GetSagaRanking(zone, Configs.TopRanking, Configs.AroundRanking, (tops, arounds) =>
         {
             _underWay[(int)zone] = false;
             if (Object.Exists() && !Take(zone, tops, arounds) && _places[(int)zone] == null && zone == _zone)

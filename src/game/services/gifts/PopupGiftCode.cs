@@ -8,7 +8,6 @@ namespace Tesmer;
 /// <summary>Takes a code that we have given out, and gives the player what stands behind it.</summary>
 public sealed class PopupGiftCode : BasePopupInput, IGiftCode
 {
-    private const int ShortestCode = 4;
     private const int LongestCode = 32;
 
     /// <summary>What the player hears when a code comes that was answered so; a gift speaks for itself the first time.</summary>
@@ -57,7 +56,7 @@ public sealed class PopupGiftCode : BasePopupInput, IGiftCode
     {
         BlockClosePopup = true;
         GiftConfig? gift = null;
-        if (code.Length < ShortestCode)
+        if (code.Length < Configs.MinCharacterGiftCode)
             (_enteredCode, _sameMessage) = (code, TextID.Text_Message_Gift_Code_Invalid);
         else if (code != _enteredCode)
         {

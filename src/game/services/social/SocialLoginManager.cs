@@ -3,8 +3,6 @@ namespace Tesmer;
 /// <summary>Signs the player in to the social network, which gives them a name and a picture, and a few coins the first time.</summary>
 public sealed class SocialLoginManager : Singleton<SocialLoginManager>
 {
-    public const int Bonus = 2;
-
     private const int PictureSize = 128;
 
     /// <summary>Seconds after which nobody waits for the network any more.</summary>
@@ -67,8 +65,8 @@ public sealed class SocialLoginManager : Singleton<SocialLoginManager>
                 Spectacle.End(this);
             }
             GamePrefs.IsLoginFB = true;
-            AnalyticsManager.LogGetItem(ItemType.Coin, Bonus, GetFromType.ConnectFacebook);
-            yield return For(done => PanelHelper.ShowReward(ItemType.Coin, Bonus, done));
+            AnalyticsManager.LogGetItem(ItemType.Coin, Configs.REWARD_LOGIN_FACEBOOK, GetFromType.ConnectFacebook);
+            yield return For(done => PanelHelper.ShowReward(ItemType.Coin, Configs.REWARD_LOGIN_FACEBOOK, done));
         }
         OnLoginResult?.Invoke(isSignedIn);
     }
